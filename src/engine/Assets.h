@@ -1,0 +1,105 @@
+#pragma once
+// What lies under the resource root. Paths have '/' and no extension.
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/Geometry.h"
+
+namespace engine {
+
+class Asset {
+ public:
+  virtual ~Asset() = default;
+  std::string path;  // as it was asked for
+  DESCRIBE(Asset, void)
+};
+
+struct Picture;  // the decoded picture and its texture
+
+// A picture, or a named piece of one.
+class Sprite : public Asset {
+ public:
+  std::string name;
+  Rect piece;    // in picture pixels, from the lower left; empty: all of it
+  Vector2 size;  // native size in canvas units
+  float left = 0, right = 0, top = 0, bottom = 0;  // borders that keep their size when stretched
+  std::shared_ptr<Picture> picture;
+  DESCRIBE(Sprite, Asset, name, size)
+};
+
+// Many sprites by name.
+class SpriteAtlas : public Asset {
+ public:
+  Ptr<Sprite> GetSprite(std::string_view name) const;  // or none
+  std::map<std::string, Ptr<Sprite>, std::less<>> sprites;
+  DESCRIBE(SpriteAtlas, Asset)
+};
+
+class TextAsset : public Asset {
+ public:
+  Bytes bytes;
+  const std::string& Text() const { return bytes; }
+  DESCRIBE(TextAsset, Asset, bytes)
+};
+
+struct Sound;  // the decoded sound
+class AudioClip : public Asset {
+ public:
+  std::shared_ptr<Sound> sound;
+  DESCRIBE(AudioClip, Asset)
+};
+
+// How a graphic is drawn; only the colourless one exists ("Mat_GreyScale_1").
+class Material : public Asset {
+ public:
+  bool greyScale = false;
+  DESCRIBE(Material, Asset, greyScale)
+};
+
+struct Rig;  // bones, slots and animations
+class SkeletonData : public Asset {
+ public:
+  std::shared_ptr<const Rig> rig;
+  bool HasAnimation(std::string_view name) const;
+  DESCRIBE(SkeletonData, Asset)
+};
+
+// A stored data object: a described record written as XML, fields by name, lists as repeated
+// elements. DataAsset classes derive from this and are loaded by Resources::Load<Class>(path).
+class DataAsset : public Asset {
+ public:
+  DESCRIBE(DataAsset, Asset)
+};
+
+// Makes the assets of one class from the bytes of files with these endings (".png"); a static
+// object of the source file that knows how. Answers none for a broken file, after a log line.
+struct Decoder {
+  using Function = std::function<std::shared_ptr<void>(std::string_view path, const Bytes& bytes)>;
+  Decoder(const Type& (*type)(), std::vector<std::string> endings, Function decode);
+};
+
+// The built-in resources below the asset folders. A path with "..", a leading '/', or a NUL is
+// refused with a log line. A missing asset is none without a log line: the caller knows the
+// default.
+class Resources {
+ public:
+  template <class T>
+  static Ptr<T> Load(std::string_view path) {
+    return Ptr<T>(std::static_pointer_cast<T>(LoadAny(T::StaticType(), path)));
+  }
+  static std::shared_ptr<void> LoadAny(const Type& type, std::string_view path);
+  // Makes an asset of the class from a file's bytes, as a bundle holds it; none when it is broken.
+  static std::shared_ptr<void> Decode(const Type& type, std::string_view path, const Bytes& bytes);
+  // All text assets directly in a folder, by name.
+  static List<Ptr<TextAsset>> LoadAllTexts(std::string_view folder);
+  static bool IsSafePath(std::string_view path);
+
+  // Folders searched in order, later ones first; a test adds its own.
+  static void AddFolder(std::string_view folder);
+  // Registers an asset in memory under a path, before all folders; for tests.
+  static void Put(std::string_view path, std::shared_ptr<Asset> asset, const Type& type);
+  static void ForgetAll();  // drops the cache and what Put has added
+};
+
+}  // namespace engine

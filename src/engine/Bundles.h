@@ -1,0 +1,38 @@
+#pragma once
+#include <functional>
+
+#include "engine/Assets.h"
+#include "engine/Http.h"
+
+namespace engine {
+
+// Assets in one downloaded file, under bare names, in stored order.
+class Bundle {
+ public:
+  static Ptr<Bundle> Open(const Bytes& zip);  // none when it is no bundle
+  template <class T>
+  Ptr<T> Load(std::string_view name) {
+    return Ptr<T>(std::static_pointer_cast<T>(LoadAny(T::StaticType(), name)));
+  }
+  std::shared_ptr<void> LoadAny(const Type& type, std::string_view name);
+  List<std::string> Names() const;
+  bool Has(std::string_view name) const;
+
+  struct State;
+  std::shared_ptr<State> state;
+};
+
+// Downloaded bundles by address and version, below one folder.
+class BundleCache {
+ public:
+  static void Open(std::string_view folder);  // "" keeps them in memory
+  static bool IsCached(std::string_view url, std::int32_t version);
+  // From the cache, or downloaded and kept. `done` gets none and an error text when it fails.
+  static void Load(std::string_view url, std::int32_t version,
+                   std::function<void(std::int64_t, std::int64_t)> progress,
+                   std::function<void(Ptr<Bundle>, std::string)> done);
+  static bool DeleteAllVersions(std::string_view url);
+  static bool Clear();
+};
+
+}  // namespace engine

@@ -1,0 +1,78 @@
+#pragma once
+#include <functional>
+#include <string_view>
+
+#include "engine/Describe.h"
+#include "engine/Routine.h"
+
+namespace engine {
+
+class GameObject;
+
+// Something a scene object does. Override a hook to get it; hooks are public.
+//
+// Creation runs inside the call that makes the object, or at its first activation. Start runs once,
+// later, before the first frame hook. An error in a hook is logged and ends that hook only.
+class Component : public Object {
+ public:
+  static constexpr bool kIsComponent = true;
+  using ComponentBase = Component;
+
+  virtual void OnCreate() {}
+  virtual void OnShown() {}  // each activation, after creation
+  virtual void OnStart() {}
+  virtual void OnPhysics() {}  // every 0.02 s
+  virtual void OnFrame() {}
+  virtual void OnLateFrame() {}
+  virtual void OnHidden() {}   // each deactivation, destruction included
+  virtual void OnDestroy() {}  // only when OnCreate has run
+  virtual void OnQuit() {}
+  // A field or the tree below changed by a template or by code that draws: see Graphic.
+
+  GameObject& gameObject() const { return *owner_; }
+  bool IsEnabled() const { return enabled_; }
+  void SetEnabled(bool enabled);  // a disabled component gets no frame hooks and takes no input
+  // Of the object.
+  void SetActive(bool active);
+  bool IsActive() const;  // in the hierarchy
+
+  template <class T>
+  T* GetComponent() const;
+
+  // Calls once after so many seconds of game time, unless the object is destroyed before. `name`
+  // is for CancelDelayed, which drops all pending calls of that name.
+  void CallDelayed(float seconds, std::function<void()> call, std::string_view name = {});
+  void CancelDelayed(std::string_view name);
+  void StopRoutines();
+
+  DESCRIBE(Component, void, SetActive, SetEnabled)
+
+ private:
+  friend class GameObject;
+  friend class World;
+  GameObject* owner_ = nullptr;
+  const Type* type_ = nullptr;
+  bool enabled_ = true, created_ = false, started_ = false;
+
+ public:
+  // The class it was made as.
+  const Type& DynamicType() const { return *type_; }
+};
+
+// A callback that does nothing once `owner` is destroyed.
+template <class C, class R, class... A>
+std::function<void(A...)> WhileAlive(C* owner, R (C::*operation)(A...)) {
+  return [ref = Ref<C>(owner), operation](A... arguments) {
+    if (C* c = ref.Get()) (c->*operation)(std::forward<A>(arguments)...);
+  };
+}
+template <class C, class F>
+requires std::is_invocable_v<F> std::function<void()> WhileAlive(C* owner, F call) {
+  return [ref = Ref<C>(owner), call] {
+    if (ref) call();
+  };
+}
+
+}  // namespace engine
+
+#include "engine/GameObject.h"

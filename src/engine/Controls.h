@@ -1,0 +1,153 @@
+#pragma once
+#include <functional>
+
+#include "engine/Graphics.h"
+#include "engine/Input.h"
+
+namespace engine {
+
+// Listeners that can be taken away again.
+template <class... A>
+class Signal {
+ public:
+  int Add(std::function<void(A...)> listener) {
+    listeners_.emplace_back(++last_, std::move(listener));
+    return last_;
+  }
+  void Remove(int number) {
+    std::erase_if(listeners_, [&](const auto& l) { return l.first == number; });
+  }
+  void Clear() { listeners_.clear(); }
+  int Count() const { return static_cast<int>(listeners_.size()); }
+  void Invoke(A... arguments) const {
+    const auto now = listeners_;  // a listener may add or remove some
+    for (const auto& l : now) l.second(arguments...);
+  }
+
+ private:
+  std::vector<std::pair<int, std::function<void(A...)>>> listeners_;
+  int last_ = 0;
+};
+
+// Takes a click. Templates bind `click`.
+class Button : public Component, public PointerHandler {
+ public:
+  bool IsInteractable() const { return interactable; }
+  void SetInteractable(bool value) { interactable = value; }
+  Signal<> onClick;
+  void Click();  // as a player would; nothing when it is not interactable or not enabled
+
+  bool TakesPress() const override { return true; }
+  void OnPointerDown(const PointerEvent&) override;
+  void OnPointerUp(const PointerEvent&) override;
+  void OnPointerClick(const PointerEvent&) override;
+  DESCRIBE(Button, Component, interactable, SetInteractable, Click)
+
+ private:
+  bool interactable = true;
+};
+
+// Setting a value clamps it and raises the event only when it has changed. Templates bind `change`.
+class Slider : public Component, public PointerHandler {
+ public:
+  float Value() const { return value; }
+  void SetValue(float newValue);
+  float MinValue() const { return minValue; }
+  float MaxValue() const { return maxValue; }
+  void SetMinValue(float newMin);
+  void SetMaxValue(float newMax);
+  float NormalizedValue() const;  // 0 where the range is empty
+  Signal<float> onValueChanged;
+  bool interactable = true;  // a bar that only shows is not
+  bool wholeNumbers = false;
+  Ref<GameObject> fillRect, handleRect;  // stretched and moved along the slider
+
+  bool TakesPress() const override { return interactable; }
+  bool TakesDrag() const override { return interactable; }
+  void OnPointerDown(const PointerEvent&) override;
+  void OnDrag(const PointerEvent&) override;
+  void OnCreate() override;
+  DESCRIBE(Slider, Component, value, minValue, maxValue, interactable, wholeNumbers, fillRect,
+           handleRect, SetValue)
+
+ private:
+  void Place();
+  float value = 0, minValue = 0, maxValue = 1;
+};
+
+// A line, or lines, that the player writes. Templates bind `change` and `submit`.
+class InputField : public Component, public PointerHandler {
+ public:
+  const std::string& GetText() const { return text; }
+  void SetText(std::string_view value);  // raises the event when it differs
+  void Focus();
+  void Unfocus();
+  bool IsFocused() const;
+  static InputField* Focused();
+  Signal<const std::string&> onValueChanged;
+  Signal<const std::string&> onSubmit;
+  std::int32_t characterLimit = 0;  // UTF-16 units; 0: none
+  bool digitsOnly = false, password = false, multiLine = false;
+  Ref<Text> textComponent, placeholder;
+
+  bool TakesPress() const override { return true; }
+  void OnPointerClick(const PointerEvent&) override;
+  void OnCreate() override;
+  void OnFrame() override;
+  void OnHidden() override;
+  // From the keyboard and its input method.
+  void Insert(std::string_view typed);
+  void Compose(std::string_view composition);
+  void Press(Key key);
+  DESCRIBE(InputField, Component, text, characterLimit, digitsOnly, password, multiLine,
+           textComponent, placeholder, SetText)
+
+ private:
+  void Show();
+  std::string text, composition_;
+};
+
+// One of several texts.
+class Dropdown : public Component {
+ public:
+  std::int32_t Value() const { return value; }
+  void SetValue(std::int32_t newValue);
+  void SetOptions(List<std::string> texts);
+  Signal<std::int32_t> onValueChanged;
+  Ref<Text> caption;
+  void Open();
+  void OnCreate() override;
+  DESCRIBE(Dropdown, Component, options, value, caption, SetValue, Open)
+
+ private:
+  List<std::string> options;
+  std::int32_t value = 0;
+  Ref<GameObject> list_;
+};
+
+// Content larger than its viewport: inertia, a hard stop at the ends, a change event after every
+// move of the content. Disabled: no drag, no inertia, no stop; code may still move the content.
+class ScrollView : public Component, public PointerHandler {
+ public:
+  Ref<GameObject> content, viewport;
+  bool horizontal = false, vertical = true;
+  Vector2 velocity;
+  Signal<Vector2> onValueChanged;      // the normalised position
+  Vector2 NormalizedPosition() const;  // (0, 0): left end, bottom; 0 where the content fits
+  void SetNormalizedPosition(Vector2 position);
+
+  bool TakesDrag() const override { return IsEnabled(); }
+  void OnBeginDrag(const PointerEvent&) override;
+  void OnDrag(const PointerEvent&) override;
+  void OnEndDrag(const PointerEvent&) override;
+  void OnLateFrame() override;
+  // At the end of a frame: tells of a moved content.
+  void Notify();
+  DESCRIBE(ScrollView, Component, content, viewport, horizontal, vertical)
+
+ private:
+  bool dragging_ = false;
+  Vector2 last_, lastSize_;
+};
+
+}  // namespace engine

@@ -1,0 +1,52 @@
+#pragma once
+#include "engine/Describe.h"
+
+namespace engine {
+
+// x right, y up.
+struct Vector2 {
+  float x = 0, y = 0;
+
+  Vector2 operator+(Vector2 o) const { return {x + o.x, y + o.y}; }
+  Vector2 operator-(Vector2 o) const { return {x - o.x, y - o.y}; }
+  Vector2 operator-() const { return {-x, -y}; }
+  Vector2 operator*(float f) const { return {x * f, y * f}; }
+  Vector2 operator*(Vector2 o) const { return {x * o.x, y * o.y}; }
+  Vector2 operator/(float f) const { return {x / f, y / f}; }
+  Vector2& operator+=(Vector2 o) { return *this = *this + o; }
+  Vector2& operator-=(Vector2 o) { return *this = *this - o; }
+  bool operator==(const Vector2&) const = default;
+  float Length() const;
+  Vector2 Normalized() const;  // (0, 0) stays as it is
+
+  DESCRIBE(Vector2, void, x, y)
+};
+
+// A rectangle by its lower left corner.
+struct Rect {
+  float x = 0, y = 0, width = 0, height = 0;
+
+  bool operator==(const Rect&) const = default;
+  bool Contains(Vector2 p) const {
+    return p.x >= x && p.x <= x + width && p.y >= y && p.y <= y + height;
+  }
+  Vector2 Center() const { return {x + width / 2, y + height / 2}; }
+  Vector2 Size() const { return {width, height}; }
+
+  DESCRIBE(Rect, void, x, y, width, height)
+};
+
+// Parts may lie outside 0..1; they are clamped when drawn. Templates write "#RRGGBB[AA]" or four
+// numbers.
+struct Color {
+  float r = 1, g = 1, b = 1, a = 1;
+
+  bool operator==(const Color&) const = default;
+  Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
+  // White when the text is no colour.
+  static Color Parse(std::string_view text);
+
+  DESCRIBE(Color, void, r, g, b, a)
+};
+
+}  // namespace engine

@@ -1,0 +1,180 @@
+#pragma once
+#include "engine/Assets.h"
+#include "engine/Component.h"
+
+namespace engine {
+
+// The root of a tree of interface elements, or a part of it that sorts itself.
+class Canvas : public Component {
+ public:
+  // Layers draw in this order: "Default", "Popup", "TopMost"; then by number, then depth first.
+  bool overrideSorting = false;  // a canvas without a canvas above always sorts itself
+  std::string sortingLayer = "Default";
+  std::int32_t sortingOrder = 0;
+  bool takesPointer = true;  // whether its elements can be hit
+
+  Canvas* Root() const;
+  Vector2 Size() const;  // in canvas units: 720 high, as wide as the screen asks
+  DESCRIBE(Canvas, Component, overrideSorting, sortingLayer, sortingOrder, takesPointer)
+};
+
+// The opacity of an element and all below it; does not change hits.
+class CanvasGroup : public Component {
+ public:
+  float Alpha() const { return alpha; }
+  void SetAlpha(float value) { alpha = value; }
+  DESCRIBE(CanvasGroup, Component, alpha)
+ private:
+  float alpha = 1;
+};
+
+// Clips what lies below to its rectangle, drawing and hits alike.
+class RectMask : public Component {
+ public:
+  DESCRIBE(RectMask, Component)
+};
+
+// Anything drawn on the interface.
+class Graphic : public Component {
+ public:
+  const Color& GetColor() const { return color; }
+  void SetColor(const Color& value) { color = value; }
+  void SetAlpha(float alpha) { color.a = alpha; }
+  void SetMaterial(const Ptr<Material>& value) { material = value; }  // none: the usual look
+  const Ptr<Material>& GetMaterial() const { return material; }
+  bool raycastTarget = true;  // whether it takes hits; a transparent one does too
+  DESCRIBE(Graphic, Component, color, material, raycastTarget, SetColor, SetAlpha, SetMaterial)
+ protected:
+  Color color;
+  Ptr<Material> material;
+};
+
+// A picture, stretched to the rectangle; a sprite with borders keeps them.
+class Image : public Graphic {
+ public:
+  enum class Fill : std::int32_t { NONE, LEFT_TO_RIGHT, BOTTOM_TO_TOP, CLOCKWISE };
+
+  const Ptr<Sprite>& GetSprite() const { return sprite; }
+  void SetSprite(const Ptr<Sprite>& value) {
+    sprite = value;
+  }                                       // none: a plain rectangle of the colour
+  void SetSprite(std::string_view path);  // of the built-in resources
+  void SetNativeSize();
+  void SetFillAmount(float amount) { fillAmount = amount; }  // 0..1, when `fill` says a direction
+  float FillAmount() const { return fillAmount; }
+  Fill fill = Fill::NONE;
+  bool preserveAspect = false;
+  DESCRIBE(Image, Graphic, sprite, fill, fillAmount, preserveAspect, SetNativeSize, SetFillAmount)
+ private:
+  Ptr<Sprite> sprite;
+  float fillAmount = 1;
+};
+
+enum class TextAlign : std::int32_t { LEFT, CENTER, RIGHT };
+enum class TextVertical : std::int32_t { TOP, MIDDLE, BOTTOM };
+
+// A text of the client; wraps at words, overflows downward. `key` shows a translation and follows
+// the language.
+class Text : public Graphic {
+ public:
+  const std::string& GetText() const { return text; }
+  void SetText(std::string_view value) { text = value; }
+  float PreferredWidth() const;   // on one line
+  float PreferredHeight() const;  // at the present width
+
+  std::string key;
+  std::int32_t fontSize = 24;
+  bool bold = false;
+  bool rich = false;  // obeys <color=...> marks; off for whatever players write
+  bool wrap = true;
+  bool shrink = false;  // takes a smaller size when the rectangle is too small
+  TextAlign align = TextAlign::CENTER;
+  TextVertical vertical = TextVertical::MIDDLE;
+  Color outline{0, 0, 0, 0};
+  DESCRIBE(Text, Graphic, text, key, fontSize, bold, rich, wrap, shrink, align, vertical, outline,
+           SetText)
+ private:
+  std::string text;
+};
+
+// A mesh of one's own, in the rectangle's units from its pivot.
+class MeshGraphic : public Graphic {
+ public:
+  struct Vertex {
+    Vector2 position, texture;
+  };
+  void SetMesh(List<Vertex> vertices, List<std::int32_t> triangles) {
+    vertices_ = std::move(vertices);
+    triangles_ = std::move(triangles);
+  }
+  const List<Vertex>& Vertices() const { return vertices_; }
+  const List<std::int32_t>& Triangles() const { return triangles_; }
+  Ptr<Sprite> sprite;
+  DESCRIBE(MeshGraphic, Graphic, sprite)
+ private:
+  List<Vertex> vertices_;
+  List<std::int32_t> triangles_;
+};
+
+// World picture: drawn through the main camera, by sorting layer, order, then depth first.
+class SpriteRenderer : public Component {
+ public:
+  Ptr<Sprite> sprite;  // 100 units of its native size are one world unit
+  Color color;
+  std::string sortingLayer = "Default";
+  std::int32_t sortingOrder = 0;
+  bool sortByHeight = false;  // within its order, what stands lower is drawn in front
+  bool flipX = false;
+  Vector2 size;  // (0, 0): the native one
+  void SetColor(const Color& value) { color = value; }
+  DESCRIBE(SpriteRenderer, Component, sprite, color, sortingLayer, sortingOrder, sortByHeight,
+           flipX, size, SetColor)
+};
+
+// A line through points of the object's space.
+class LineRenderer : public Component {
+ public:
+  List<Vector2> points;
+  float width = 0.05f;
+  Color color;
+  std::string sortingLayer = "Default";
+  std::int32_t sortingOrder = 0;
+  DESCRIBE(LineRenderer, Component, points, width, color, sortingLayer, sortingOrder)
+};
+
+// Sees the world; the object's position is its centre.
+class Camera : public Component {
+ public:
+  static Camera* Main();       // the first active one, or none
+  float orthographicSize = 5;  // half the height, in world units
+  Color background{0.08f, 0.1f, 0.14f, 1};
+  float Aspect() const;
+  Vector2 ScreenToWorld(Vector2 pixel) const;  // pixels from the lower left
+  Vector2 WorldToScreen(Vector2 world) const;
+  Vector2 ScreenToViewport(Vector2 pixel) const;  // 0..1
+  DESCRIBE(Camera, Component, orthographicSize, background)
+};
+
+// The window, or the picture in memory that stands for it.
+class Screen {
+ public:
+  static Vector2 Size();  // pixels
+  static void SetSize(Vector2 size);
+  static Rect SafeArea();                     // pixels from the lower left
+  static void SetSafeArea(const Rect& area);  // an empty one: the whole screen
+  // Root-canvas units, from the centre, of a pixel from the lower left, and back.
+  static Vector2 ToCanvas(Vector2 pixel);
+  static Vector2 FromCanvas(Vector2 point);
+  static float Scale();  // pixels of one canvas unit
+
+  static void OpenWindow(std::string_view title, Vector2 size);
+  static void OpenHidden(Vector2 size);  // draws into memory
+  static void Draw();
+  static bool SavePicture(std::string_view file);  // PNG of what was drawn last
+};
+
+}  // namespace engine
+
+ENUM_NAMES(engine::Image::Fill, NONE, LEFT_TO_RIGHT, BOTTOM_TO_TOP, CLOCKWISE)
+ENUM_NAMES(engine::TextAlign, LEFT, CENTER, RIGHT)
+ENUM_NAMES(engine::TextVertical, TOP, MIDDLE, BOTTOM)

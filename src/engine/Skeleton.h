@@ -1,0 +1,90 @@
+#pragma once
+#include "engine/Controls.h"
+#include "engine/Graphics.h"
+
+namespace engine {
+
+// Plays the animations of a skeleton on track 0. A name that the skeleton lacks is logged and
+// reported complete on the next frame, since screens go on when an animation has ended.
+class SkeletonPlayer {
+ public:
+  const Ptr<SkeletonData>& Data() const { return data_; }
+  void Initialize(const Ptr<SkeletonData>& data);  // drops the animation and its listeners
+  void Set(std::string_view animation, bool loop);
+  void Queue(std::string_view animation, bool loop);  // starts when the one before ends
+  void Reset();                                       // the initial pose, nothing playing
+  std::string Current() const;                        // "" when nothing plays
+  Signal<const std::string&> onCompleted;             // at each end of a loop too
+  float timeScale = 1;
+  void Advance(float seconds);
+
+  struct Track;
+
+ private:
+  friend struct SkeletonDrawing;
+  Ptr<SkeletonData> data_;
+  std::shared_ptr<Track> track_;
+};
+
+// On the interface; a skeleton of 100 units height stands in its rectangle's lower middle.
+class SkeletonGraphic : public Graphic {
+ public:
+  SkeletonPlayer player;
+  Ptr<SkeletonData> skeleton;
+  std::string startingAnimation;
+  bool startingLoop = true;
+  void SetSkeleton(const Ptr<SkeletonData>& data);
+  void OnCreate() override;
+  DESCRIBE(SkeletonGraphic, Graphic, skeleton, startingAnimation, startingLoop)
+};
+
+// In the world.
+class SkeletonRenderer : public Component {
+ public:
+  SkeletonPlayer player;
+  Ptr<SkeletonData> skeleton;
+  std::string startingAnimation;
+  Color color;
+  bool flipX = false;
+  std::string sortingLayer = "Default";
+  std::int32_t sortingOrder = 0;
+  bool sortByHeight = true;
+  void SetSkeleton(const Ptr<SkeletonData>& data);
+  void Play(std::string animation, bool loop) { player.Set(animation, loop); }
+  void SetColor(const Color& value) { color = value; }
+  void OnCreate() override;
+  DESCRIBE(SkeletonRenderer, Component, skeleton, startingAnimation, color, flipX, sortingLayer,
+           sortingOrder, sortByHeight, Play, SetColor)
+};
+
+// Small pictures thrown out of a place; on the interface or, without a canvas above, in the world.
+class ParticleEffect : public Component {
+ public:
+  Ptr<Sprite> sprite;
+  Color startColor, endColor{1, 1, 1, 0};
+  float rate = 0;          // a second
+  std::int32_t burst = 0;  // at once, when it starts
+  float duration = 1;      // seconds; it then stops unless it loops
+  bool loop = false, playOnShown = true;
+  float lifetime = 1, speed = 100, spread = 360, direction = 90, gravity = 0, size = 20,
+        endSize = 0;
+  void Play();
+  void Stop();             // those in the air fly on
+  bool IsPlaying() const;  // or some are in the air
+  void OnShown() override;
+  DESCRIBE(ParticleEffect, Component, sprite, startColor, endColor, rate, burst, duration, loop,
+           playOnShown, lifetime, speed, spread, direction, gravity, size, endSize, Play, Stop)
+
+  struct Particle {
+    Vector2 position, velocity;
+    float age;
+  };
+  List<Particle> particles;
+  void Advance(float seconds);
+
+ private:
+  bool playing_ = false;
+  float time_ = 0, due_ = 0;
+};
+
+}  // namespace engine

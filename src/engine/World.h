@@ -1,0 +1,44 @@
+#pragma once
+#include <functional>
+#include <memory>
+
+#include "engine/GameObject.h"
+
+namespace engine {
+
+// The scenes, and the frame that moves everything in them. Main thread only.
+class World {
+ public:
+  // One frame of so many seconds, in this order: pointer and key events, physics steps with their
+  // hooks (at most 5), start hooks due, frame hooks in creation order, delayed calls and routines,
+  // tweens, late frame hooks, skeletons and particles, a scene switch, destruction, layout and
+  // scroll events. Drawing is the caller's (Screen::Draw).
+  static void Step(float seconds);
+
+  // The switch happens at the end of the frame; the call returns at once. A scene is the template
+  // "Scenes/" + name. A scene that cannot be loaded logs and leaves the present one.
+  static void LoadScene(std::string_view name);
+  static const std::string& SceneName();  // of the active scene, "" before the first
+
+  // Called on the main thread after this frame, from any thread.
+  static void Post(std::function<void()> call);
+
+  static void Quit();  // runs the quit hooks; the main loop ends
+  static bool HasQuit();
+  static void Reset();  // for tests: destroys everything, kept objects too, and empties queues
+};
+
+// A scene loading behind a bar: everything is read, activation waits.
+class SceneLoading {
+ public:
+  explicit SceneLoading(std::string_view name);
+  ~SceneLoading();
+  float Progress() const;  // 0..1; stays at 0.9 until activation is allowed
+  void AllowActivation();
+  bool IsDone() const;  // the scene is there, or its load has failed
+ private:
+  struct State;
+  std::shared_ptr<State> state_;
+};
+
+}  // namespace engine
