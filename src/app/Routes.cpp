@@ -1,0 +1,3 @@
+#include "app/Routes.h"
+
+void RegisterRoutes() {}

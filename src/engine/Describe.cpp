@@ -1,0 +1,44 @@
+#include "engine/Describe.h"
+
+#include <map>
+
+namespace engine {
+namespace {
+
+// Filled while the program loads, before any thread starts; read only afterwards.
+std::vector<const Type& (*)()>& Known() {
+  static std::vector<const Type& (*)()> known;
+  return known;
+}
+
+}  // namespace
+
+Registration::Registration(const Type& (*type)()) { Known().push_back(type); }
+
+std::vector<const Type*> Type::All() {
+  std::vector<const Type*> all;
+  for (const auto type : Known()) all.push_back(&type());
+  return all;
+}
+
+const Type* Type::Named(std::string_view name) {
+  static const auto byName = [] {
+    std::map<std::string_view, const Type*> types;
+    for (const Type* type : All()) types.emplace(type->name, type);
+    return types;
+  }();
+  const auto found = byName.find(name);
+  return found == byName.end() ? nullptr : found->second;
+}
+
+void Archive::Shared(const Type& wanted, std::shared_ptr<void>& target) {
+  if (!Present(target != nullptr)) {
+    target = nullptr;
+    return;
+  }
+  if (!target && wanted.make) target = wanted.make();
+  if (!target) throw NoneError("cannot make a " + std::string(wanted.name));
+  Record(target.get(), wanted);
+}
+
+}  // namespace engine
