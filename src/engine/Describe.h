@@ -192,6 +192,10 @@ void Visit(Archive& a, Ptr<T>& v) {
     Visit(a, *v);
   }
 }
+template <class T>
+void Visit(Archive& a, SharedList<T>& v) {
+  Visit(a, static_cast<Ptr<List<T>>&>(v));
+}
 template <class... A>
 void Visit(Archive& a, std::function<void(A...)>& v) {
   std::shared_ptr<Callable> script;
@@ -281,6 +285,22 @@ constexpr Member Describe(std::string_view name) {
     return type;                                                                \
   }                                                                             \
   static inline const ::engine::Registration kRegistration{&StaticType};
+
+// The same for a class that many files include, where listing its fields in each of them would cost
+// seconds: DESCRIBED stands in the class, DESCRIBE_RECORD with the list in its source file.
+#define DESCRIBED static const ::engine::Type& StaticType();
+#define DESCRIBE_RECORD(Class, Base, ...)                                       \
+  const ::engine::Type& Class::StaticType() {                                   \
+    using Self = Class;                                                         \
+    static const ::engine::Type type{#Class,                                    \
+                                     ::engine::BaseType<Base>(),                \
+                                     {ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)}, \
+                                     ::engine::MakerOf<Self>(),                 \
+                                     ::engine::ObjectMakerOf<Self>(),           \
+                                     ::engine::HooksOf<Self>()};                \
+    return type;                                                                \
+  }                                                                             \
+  static const ::engine::Registration k##Class##Registration{&Class::StaticType};
 
 // Gives an enumeration its names at run time; stands at global scope.
 #define ENUM_NAMES(E, ...)                                                        \

@@ -1,6 +1,8 @@
 #pragma once
 // The words every other file uses: Ref, Ptr, List, Bytes. Using what is gone or absent throws.
+#include <concepts>
 #include <cstdint>
+#include <initializer_list>
 #include <memory>
 #include <stdexcept>
 #include <string>
@@ -17,6 +19,11 @@ struct NoneError : std::logic_error {
 
 // Raw payload bytes; a pointer to none means "no payload".
 using Bytes = std::string;
+
+// What lists of different things hold: item models, table rows, the data of cells.
+struct Record {
+  virtual ~Record() = default;
+};
 
 // Anything that a Ref can follow: scene objects and components.
 class Object {
@@ -138,12 +145,34 @@ class List : public std::vector<T> {
   }
 };
 
+// A list that all copies of a record share; empty when made. It may also be none.
+template <class T>
+class SharedList : public Ptr<List<T>> {
+ public:
+  SharedList() : SharedList(List<T>()) {}
+  SharedList(List<T> items) : Ptr<List<T>>(Make<List<T>>(std::move(items))) {}
+  SharedList(std::initializer_list<T> items) : SharedList(List<T>(items)) {}
+  SharedList(std::nullptr_t) : Ptr<List<T>>(nullptr) {}
+  SharedList(const Ptr<List<T>>& list) : Ptr<List<T>>(list) {}
+
+  template <std::integral I>
+  decltype(auto) operator[](I i) const {
+    return (**this)[i];
+  }
+  auto begin() const { return (**this).begin(); }
+  auto end() const { return (**this).end(); }
+};
+
 template <class C>
 int Size(const C& list) {
   return static_cast<int>(list.size());
 }
 template <class T>
 int Size(const Ptr<T>& list) {
+  return static_cast<int>(list->size());
+}
+template <class T>
+int Size(const SharedList<T>& list) {
   return static_cast<int>(list->size());
 }
 
