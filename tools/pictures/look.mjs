@@ -1,0 +1,541 @@
+// Windows, buttons and all other pictures of the interface itself. Sizes are canvas units.
+import {cream, gold, hues, ink, night, parchment, sand} from './palette.mjs';
+import {darker, lighter, mix, Picture} from './svg.mjs';
+
+// A soft shadow below a rounded rectangle: a few faint layers, as filters are not to be had.
+function shadow(p, x, y, width, height, radius, depth = 6) {
+  for (let i = depth; i >= 1; --i) {
+    p.rect(x - i / 2, y + i * 0.9, width + i, height + i / 2, radius + i / 2, {
+      fill: '#2a1008',
+      'fill-opacity': 0.42 / depth,
+    });
+  }
+}
+
+// The shading inside a sunken face: lines that fade towards its middle.
+function sunken(p, x, y, width, height, radius, color, strength = 0.3, depth = 6) {
+  for (let i = 0; i < depth; ++i) {
+    p.rect(
+        x + i + 0.5, y + i + 0.5, width - 2 * i - 1, height - 2 * i - 1, Math.max(1, radius - i), {
+          fill: 'none',
+          stroke: color,
+          'stroke-width': 1.4,
+          'stroke-opacity': strength * (1 - i / depth) ** 2,
+        });
+  }
+}
+
+function goldFrame(p, x, y, width, height, radius, thickness) {
+  p.rect(x, y, width, height, radius, {fill: ink});
+  p.rect(x + 2.5, y + 2.5, width - 5, height - 5, radius - 2.5, {
+    fill: p.linear({0: gold[0], 0.1: gold[1], 0.75: gold[2], 1: '#a8611c'}),
+  });
+  p.rect(x + 4.5, y + 4.5, width - 9, height - 9, radius - 4.5, {
+    fill: 'none',
+    stroke: gold[0],
+    'stroke-width': 1.5,
+    'stroke-opacity': 0.75,
+  });
+  const inner = thickness + 2.5;
+  p.rect(x + inner, y + inner, width - 2 * inner, height - 2 * inner, radius - inner, {fill: ink});
+  return [
+    x + inner + 2, y + inner + 2, width - 2 * inner - 4, height - 2 * inner - 4, radius - inner - 2
+  ];
+}
+
+export function gem(p, x, y, size, color) {
+  p.circle(x, y, size + 3.5, {fill: ink});
+  p.circle(x, y, size + 1.8, {fill: p.linear([gold[0], gold[2]])});
+  p.circle(x, y, size, {fill: darker(color, 0.55)});
+  p.circle(
+      x, y, size - 1,
+      {fill: p.radial([lighter(color, 0.55), color, darker(color, 0.35)], [0.4, 0.7, 0.75])});
+  p.ellipse(
+      x - size * 0.25, y - size * 0.42, size * 0.5, size * 0.3,
+      {fill: '#ffffff', 'fill-opacity': 0.85});
+}
+
+// A gilded leaf in the upper left corner, turned into the other three.
+function corners(p, size, color) {
+  const leaf =
+      'M4 50C0 20 20 0 50 4C58 5 62 10 58 15C54 19 48 15 43 18C38 21 40 27 34 30C32 31 31 32 30 34C27 40 21 38 18 43C15 48 19 54 15 58C10 62 5 58 4 50Z';
+  const turns = [
+    '', `translate(${size} 0) scale(-1 1)`, `translate(0 ${size}) scale(1 -1)`,
+    `translate(${size} ${size}) scale(-1 -1)`
+  ];
+  turns.forEach(
+      (turn, i) => p.group(
+          turn || 'translate(0 0)',
+          () => {
+            p.path(leaf, {fill: ink, stroke: ink, 'stroke-width': 5, 'stroke-linejoin': 'round'});
+            const down = i > 1;
+            p.path(leaf, {
+              fill: p.linear(down ? ['#b26a20', gold[2], gold[1]] : [gold[0], gold[1], gold[2]])
+            });
+            p.path('M10 44C10 24 24 10 44 10', {
+              fill: 'none',
+              stroke: down ? '#8a4d16' : '#fffbe0',
+              'stroke-width': 2.5,
+              'stroke-linecap': 'round',
+              'stroke-opacity': 0.8,
+            });
+            gem(p, 22, 22, 7, color);
+          }),
+  );
+}
+
+function window() {
+  const p = new Picture(260, 260, {border: [72, 72, 72, 76]});
+  shadow(p, 8, 8, 244, 240, 34, 8);
+  const [x, y, w, h, r] = goldFrame(p, 6, 4, 248, 248, 34, 9);
+  p.rect(x, y, w, h, r, {fill: p.linear({0: cream, 0.3: '#fff2d6', 1: parchment})});
+  sunken(p, x, y, w, h, r, '#a5662c', 0.42, 9);
+  p.rect(x + 9, y + 9, w - 18, h - 18, r - 8, {fill: 'none', stroke: sand, 'stroke-width': 1.6});
+  p.group('translate(1 -1)', () => corners(p, 258, '#e23d4f'));
+  return p;
+}
+
+function box() {
+  const p = new Picture(120, 120, {border: [34, 34, 34, 38]});
+  shadow(p, 5, 4, 110, 108, 24, 6);
+  const [x, y, w, h, r] = goldFrame(p, 4, 2, 112, 112, 24, 5);
+  p.rect(x, y, w, h, r, {fill: p.linear([cream, parchment])});
+  sunken(p, x, y, w, h, r, '#a5662c', 0.35, 6);
+  return p;
+}
+
+function panel(face, edge, shade) {
+  const p = new Picture(80, 80, {border: [24, 24, 24, 24]});
+  p.rect(0, 1.5, 80, 78.5, 18, {fill: '#ffffff', 'fill-opacity': 0.55});
+  p.rect(0, 0, 80, 78, 18, {fill: edge});
+  p.rect(2, 2, 76, 74, 16, {fill: p.linear(face)});
+  sunken(p, 2, 2, 76, 74, 16, shade, 0.5, 7);
+  return p;
+}
+
+function ribbon() {
+  const p = new Picture(360, 84, {border: [92, 0, 92, 0]});
+  const tail = (turn) => p.group(turn, () => {
+    p.path(
+        'M4 24H70V78H4L20 51Z',
+        {fill: ink, stroke: ink, 'stroke-width': 5, 'stroke-linejoin': 'round'});
+    p.path('M4 24H70V78H4L20 51Z', {fill: p.linear(['#2a62bd', '#173f86'], [0, 0, 1, 0])});
+    p.path('M8 30H70M8 72H70', {stroke: gold[2], 'stroke-width': 2.5, fill: 'none'});
+    p.path('M46 66L70 78V66Z', {fill: '#0d2551'});
+  });
+  tail('translate(2 0)');
+  tail('translate(358 0) scale(-1 1)');
+  const plate =
+      'M58 3H302C309 3 314 8 314 15V55C314 62 309 67 302 67H58C51 67 46 62 46 55V15C46 8 51 3 58 3Z';
+  p.path(plate, {fill: '#2a1008', 'fill-opacity': 0.3, transform: 'translate(0 5)'});
+  p.path(plate, {fill: ink, stroke: ink, 'stroke-width': 5});
+  p.path(plate, {fill: p.linear([gold[0], gold[1], gold[2]])});
+  p.rect(51, 8, 258, 54, 8, {fill: '#16397c'});
+  p.rect(
+      52.5, 9.5, 255, 51, 7,
+      {fill: p.linear({0: '#66b9ff', 0.48: '#3f86e6', 0.52: '#2f73d6', 1: '#2258b4'})});
+  p.rect(57, 12, 246, 15, 6, {fill: p.linear([['#ffffff', 0.5], ['#ffffff', 0.08]])});
+  gem(p, 48, 35, 8, '#ffb52e');
+  gem(p, 312, 35, 8, '#ffb52e');
+  return p;
+}
+
+function button([light, dark, rim, lip]) {
+  const p = new Picture(200, 76, {border: [34, 32, 34, 36]});
+  shadow(p, 4, 4, 192, 66, 27, 5);
+  p.rect(2, 1, 196, 70, 28, {fill: darker(lip, 0.55)});
+  p.rect(4.5, 3.5, 191, 65, 25.5, {fill: p.linear({0: rim, 0.7: rim, 1: lip})});
+  p.rect(4.5, 3.5, 191, 57, 25.5, {fill: p.linear([lighter(rim, 0.45), rim])});
+  p.rect(9, 8, 182, 48, 21, {
+    fill: p.linear({0: light, 0.46: mix(light, dark, 0.45), 0.54: mix(light, dark, 0.75), 1: dark})
+  });
+  p.rect(16, 10.5, 168, 15, 7.5, {fill: p.linear([['#ffffff', 0.95], ['#ffffff', 0.15]])});
+  return p;
+}
+
+function tab(on) {
+  const p = new Picture(140, 64, {border: [30, 26, 30, 16]});
+  const outline = (inset, bottom = 64) => `M${2 + inset} ${bottom}V${22}C${2 + inset} ${
+      10 + inset / 2} ${10 + inset / 2} ${2 + inset} 22 ${2 + inset}H118C${130 - inset / 2} ${
+      2 + inset} ${138 - inset} ${10 + inset / 2} ${138 - inset} 22V${bottom}Z`;
+  p.path(outline(0), {fill: ink});
+  p.path(outline(2.5), {fill: p.linear(on ? gold : ['#c99a63', '#9a6a3c'])});
+  p.path(
+      outline(6.5), {fill: on ? p.linear([cream, '#ffe9b5']) : p.linear(['#a87449', '#7d5030'])});
+  p.rect(14, 11, 112, 12, 6, {fill: p.linear([['#ffffff', on ? 0.9 : 0.28], ['#ffffff', 0]])});
+  if (!on) p.rect(2, 54, 136, 10, 0, {fill: p.linear([['#2a1008', 0], ['#2a1008', 0.4]])});
+  return p;
+}
+
+function cell(on) {
+  const p = new Picture(120, 90, {border: [28, 28, 28, 32]});
+  p.rect(1, 3, 118, 87, 20, {fill: '#6b3a17', 'fill-opacity': 0.28});
+  p.rect(0, 0, 120, 86, 20, {fill: on ? '#d1851f' : '#c99b5e'});
+  p.rect(on ? 4 : 2, on ? 4 : 2, on ? 112 : 116, on ? 78 : 82, on ? 16 : 18, {
+    fill: p.linear(on ? ['#fffbe6', '#ffe48f'] : ['#fffdf5', '#fdeecb']),
+  });
+  p.rect(9, 6, 102, 10, 5, {fill: p.linear([['#ffffff', 0.95], ['#ffffff', 0]])});
+  return p;
+}
+
+// A round or square plate with a sign on it.
+const signs = {
+  close: 'M-11 -11L11 11M11 -11L-11 11',
+  plus: 'M-11 0H11M0 -11V11',
+  minus: 'M-11 0H11',
+  back: 'M5 -12L-8 0L5 12',
+  next: 'M-5 -12L8 0L-5 12',
+};
+function knob(name, [light, dark, rim, lip]) {
+  const p = new Picture(64, 66);
+  shadow(p, 4, 4, 56, 55, 28, 5);
+  p.circle(32, 31, 30.5, {fill: ink});
+  p.circle(32, 31, 28, {fill: p.linear(gold)});
+  p.circle(32, 31, 23.5, {fill: darker(lip, 0.4)});
+  p.circle(32, 31, 22, {fill: p.linear([lighter(rim, 0.25), rim, lip])});
+  p.ellipse(32, 19.5, 14, 7, {fill: p.linear([['#ffffff', 0.75], ['#ffffff', 0.05]])});
+  if (!signs[name]) return p;
+  const sign =
+      {d: signs[name], fill: 'none', 'stroke-linecap': 'round', 'stroke-linejoin': 'round'};
+  p.group('translate(32 31)', () => {
+    p.shape('path', {...sign, stroke: darker(lip, 0.5), 'stroke-width': 11});
+    p.shape('path', {...sign, stroke: '#ffffff', 'stroke-width': 6});
+  });
+  return p;
+}
+
+function help() {
+  const p = knob('help', hues.blue);
+  const hook = 'M23 25C23 14 41 14 41 25C41 32 32 31 32 38';
+  for (const [color, width] of [['#0d2551', 10], ['#ffffff', 5.5]]) {
+    p.path(hook, {
+      fill: 'none',
+      stroke: color,
+      'stroke-width': width,
+      'stroke-linecap': 'round',
+      'stroke-linejoin': 'round'
+    });
+    p.circle(32, 46, width / 2 + 0.6, {fill: color});
+  }
+  return p;
+}
+
+function handle() {
+  const p = new Picture(44, 46);
+  p.circle(22, 24, 21.5, {fill: '#2a1008', 'fill-opacity': 0.35});
+  p.circle(22, 22, 21, {fill: ink});
+  p.circle(22, 22, 18.5, {fill: p.linear(gold)});
+  p.circle(22, 22, 12.5, {fill: p.linear(['#fffef6', '#ffe09a'])});
+  return p;
+}
+
+function track() {
+  const p = new Picture(80, 28, {border: [14, 12, 14, 12]});
+  p.rect(0, 1, 80, 27, 13.5, {fill: '#ffffff', 'fill-opacity': 0.35});
+  p.rect(0, 0, 80, 26, 13, {fill: '#2a1420'});
+  p.rect(2, 2, 76, 22, 11, {fill: p.linear(['#3a2233', '#59394c'])});
+  return p;
+}
+function fill(color) {
+  const p = new Picture(60, 20, {border: [10, 9, 10, 9]});
+  p.rect(0, 0, 60, 20, 10, {fill: darker(color, 0.45)});
+  p.rect(0.8, 0.8, 58.4, 18.4, 9.2, {
+    fill: p.linear(
+        {0: lighter(color, 0.5), 0.45: color, 0.55: darker(color, 0.1), 1: darker(color, 0.3)})
+  });
+  p.rect(5, 2.5, 50, 5.5, 2.7, {fill: p.linear([['#ffffff', 0.85], ['#ffffff', 0.2]])});
+  return p;
+}
+
+function input() {
+  const p = new Picture(100, 60, {border: [24, 24, 24, 24]});
+  p.rect(0, 1.5, 100, 58.5, 18, {fill: '#ffffff', 'fill-opacity': 0.7});
+  p.rect(0, 0, 100, 58, 18, {fill: '#b27a3e'});
+  p.rect(2.5, 2.5, 95, 53, 15.5, {fill: '#fffdf6'});
+  sunken(p, 2.5, 2.5, 95, 53, 15.5, '#8a5a2a', 0.5, 6);
+  return p;
+}
+
+function checkBox() {
+  const p = new Picture(48, 48);
+  p.rect(0, 1.5, 48, 46.5, 13, {fill: '#ffffff', 'fill-opacity': 0.6});
+  p.rect(1, 0, 46, 46, 13, {fill: ink});
+  p.rect(3, 2, 42, 42, 11, {fill: p.linear(gold)});
+  p.rect(7, 6, 34, 34, 8, {fill: '#fffdf6'});
+  sunken(p, 7, 6, 34, 34, 8, '#8a5a2a', 0.55, 5);
+  return p;
+}
+
+function tick(size = 48) {
+  const p = new Picture(size, size, {viewBox: [0, 0, 48, 48]});
+  const line = {
+    d: 'M10 25L20 35L39 12',
+    fill: 'none',
+    'stroke-linecap': 'round',
+    'stroke-linejoin': 'round'
+  };
+  p.shape('path', {...line, stroke: '#1d4d12', 'stroke-width': 14});
+  p.shape('path', {...line, stroke: '#5fca35', 'stroke-width': 8.5});
+  p.path('M11 23.5L20 32.5L38 11', {
+    fill: 'none',
+    stroke: '#d7ffab',
+    'stroke-width': 2.5,
+    'stroke-linecap': 'round',
+    'stroke-linejoin': 'round'
+  });
+  return p;
+}
+
+function toggle(on) {
+  const p = new Picture(104, 52);
+  p.rect(0, 2, 104, 50, 25, {fill: '#ffffff', 'fill-opacity': 0.55});
+  p.rect(0, 0, 104, 50, 25, {fill: ink});
+  p.rect(3, 3, 98, 44, 22, {fill: p.linear(on ? ['#4d9f2a', '#86dc4e'] : ['#7b7f85', '#b5babf'])});
+  sunken(p, 3, 3, 98, 44, 22, '#1c1420', 0.5, 6);
+  const x = on ? 78 : 26;
+  p.circle(x, 26.5, 23, {fill: '#2a1008', 'fill-opacity': 0.35});
+  p.circle(x, 24.5, 22, {fill: ink});
+  p.circle(x, 24.5, 19.5, {fill: p.linear(gold)});
+  p.circle(x, 24.5, 14.5, {fill: p.linear(['#fffef6', '#ffe6a3'])});
+  return p;
+}
+
+// Dark strips under light texts, see-through.
+function strip(radius, opacity, width = 80, height = 48) {
+  const edge = radius + 2;
+  const p = new Picture(width, height, {border: [edge, edge, edge, edge]});
+  p.rect(0, 0, width, height, radius, {fill: '#2b1626', 'fill-opacity': opacity});
+  p.rect(
+      1, 1, width - 2, height - 2, radius - 1,
+      {fill: 'none', stroke: '#ffe2a0', 'stroke-width': 1.5, 'stroke-opacity': 0.45});
+  return p;
+}
+
+function toast() {
+  const p = new Picture(320, 72, {border: [90, 0, 90, 0]});
+  const fade =
+      {0: ['#2b1626', 0], 0.25: ['#2b1626', 0.88], 0.75: ['#2b1626', 0.88], 1: ['#2b1626', 0]};
+  p.rect(0, 4, 320, 64, 0, {fill: p.linear(fade, [0, 0, 1, 0])});
+  const line = {0: [gold[1], 0], 0.3: gold[1], 0.7: gold[1], 1: [gold[1], 0]};
+  for (const y of [2, 67]) p.rect(0, y, 320, 3, 0, {fill: p.linear(line, [0, 0, 1, 0])});
+  return p;
+}
+
+function badge() {
+  const p = new Picture(40, 28, {border: [12, 12, 12, 12]});
+  p.rect(0, 0, 40, 28, 12, {fill: '#241320', 'fill-opacity': 0.82});
+  return p;
+}
+
+function dot() {
+  const p = new Picture(30, 30);
+  p.circle(15, 16, 14, {fill: '#2a1008', 'fill-opacity': 0.35});
+  p.circle(15, 15, 14, {fill: '#ffffff'});
+  p.circle(15, 15, 11.5, {fill: p.radial(['#ff9a86', '#f23b2f', '#b81616'], [0.45, 0.3, 0.75])});
+  p.ellipse(13, 9.5, 5.5, 3, {fill: '#ffffff', 'fill-opacity': 0.8});
+  return p;
+}
+
+const starPath = (r, inner = 0.52) => 'M' +
+    Array
+        .from(
+            {length: 10},
+            (_, i) => {
+              const [a, d] = [(i * Math.PI) / 5 - Math.PI / 2, i % 2 ? r * inner : r];
+              return `${(Math.cos(a) * d).toFixed(2)} ${(Math.sin(a) * d).toFixed(2)}`;
+            })
+        .join('L') +
+    'Z';
+
+function star(kind) {
+  const p = new Picture(48, 48, {viewBox: [-24, -24, 48, 48]});
+  if (kind === 'glow') {
+    p.circle(
+        0, 0, 24,
+        {fill: p.radial({0: ['#fff6b0', 0.95], 0.4: ['#ffd33d', 0.55], 1: ['#ffb300', 0]})});
+    return p;
+  }
+  const off = kind === 'off';
+  const line = {'stroke-linejoin': 'round'};
+  p.path(starPath(19), {
+    ...line,
+    fill: off ? '#3a2a3a' : '#8a430e',
+    stroke: off ? '#3a2a3a' : '#8a430e',
+    'stroke-width': 8
+  });
+  p.path(starPath(18.5), {
+    ...line,
+    fill: off ? '#6e5d70' : '#f59a1b',
+    stroke: off ? '#6e5d70' : '#f59a1b',
+    'stroke-width': 3
+  });
+  if (!off) {
+    p.path(
+        starPath(15),
+        {...line, fill: p.linear(['#fff7a8', '#ffd02e']), stroke: '#ffe769', 'stroke-width': 1.5});
+    p.ellipse(-4, -5, 5, 3, {fill: '#ffffff', 'fill-opacity': 0.85, transform: 'rotate(-30)'});
+  }
+  return p;
+}
+
+function slot() {
+  const p = new Picture(100, 100, {border: [26, 26, 26, 26]});
+  p.rect(0, 0, 100, 100, 18, {fill: '#8f6a45'});
+  p.rect(2.5, 2.5, 95, 95, 15.5, {fill: p.linear(['#c8a479', '#dcbf94'])});
+  sunken(p, 2.5, 2.5, 95, 95, 15.5, '#5b3413', 0.6, 9);
+  return p;
+}
+
+function selection() {
+  const p = new Picture(116, 116, {border: [40, 40, 40, 40]});
+  for (const [width, opacity] of [[13, 0.18], [9, 0.3]]) {
+    p.rect(
+        8, 8, 100, 100, 22,
+        {fill: 'none', stroke: '#fff27a', 'stroke-width': width, 'stroke-opacity': opacity});
+  }
+  p.rect(8, 8, 100, 100, 22, {fill: 'none', stroke: '#b25c0c', 'stroke-width': 6.5});
+  p.rect(8, 8, 100, 100, 22, {fill: 'none', stroke: '#ffe95c', 'stroke-width': 4});
+  return p;
+}
+
+function bubble() {
+  const p = new Picture(220, 130, {border: [60, 40, 60, 60]});
+  const shape =
+      'M30 4H190C205 4 216 15 216 30V74C216 89 205 100 190 100H76L50 122L54 100H30C15 100 4 89 4 74V30C4 15 15 4 30 4Z';
+  p.path(shape, {fill: '#2a1008', 'fill-opacity': 0.28, transform: 'translate(0 5)'});
+  p.path(shape, {fill: cream, stroke: ink, 'stroke-width': 7, 'stroke-linejoin': 'round'});
+  p.path(shape, {
+    fill: p.linear({0: '#fffdf4', 0.8: '#ffefc9'}),
+    stroke: gold[1],
+    'stroke-width': 3,
+    'stroke-linejoin': 'round'
+  });
+  return p;
+}
+
+function divider() {
+  const p = new Picture(240, 16, {border: [20, 0, 20, 0]});
+  const line = {0: ['#a9692b', 0], 0.2: ['#a9692b', 0.8], 0.8: ['#a9692b', 0.8], 1: ['#a9692b', 0]};
+  p.rect(0, 7, 240, 2.5, 0, {fill: p.linear(line, [0, 0, 1, 0])});
+  return p;
+}
+
+// The heads-up display's round plate; icons lie on it.
+function medallion(size, face) {
+  const p = new Picture(size, size + 4, {viewBox: [0, 0, 88, 92]});
+  shadow(p, 5, 5, 78, 78, 39, 6);
+  p.circle(44, 43, 42, {fill: ink});
+  p.circle(44, 43, 39.5, {fill: p.linear({0: gold[0], 0.35: gold[1], 1: '#b56d21'})});
+  p.circle(44, 43, 33.5, {fill: ink});
+  p.circle(44, 43, 31.5, {fill: p.radial(face, [0.5, 0.25, 0.8])});
+  p.ellipse(44, 24, 21, 9, {fill: p.linear([['#ffffff', 0.5], ['#ffffff', 0]])});
+  return p;
+}
+
+function counter() {
+  const p = new Picture(120, 44, {border: [24, 20, 24, 20]});
+  p.rect(0, 1, 120, 43, 21, {fill: '#2a1008', 'fill-opacity': 0.35});
+  p.rect(0, 0, 120, 42, 21, {fill: '#f1c052'});
+  p.rect(2, 2, 116, 38, 19, {fill: p.linear(['#2b1830', '#4a3050'])});
+  return p;
+}
+
+function joystick() {
+  const p = new Picture(220, 220);
+  p.circle(
+      110, 110, 108,
+      {fill: p.radial({0: ['#2b1626', 0.25], 0.8: ['#2b1626', 0.45], 1: ['#2b1626', 0.5]})});
+  p.circle(
+      110, 110, 104, {fill: 'none', stroke: '#ffe2a0', 'stroke-width': 4, 'stroke-opacity': 0.75});
+  for (const turn of [0, 90, 180, 270]) {
+    p.path(
+        'M110 16L124 34H96Z',
+        {fill: '#ffe9b5', 'fill-opacity': 0.85, transform: `rotate(${turn} 110 110)`});
+  }
+  return p;
+}
+
+function spinner() {
+  const p = new Picture(96, 96, {viewBox: [-48, -48, 96, 96]});
+  for (let i = 0; i < 10; ++i) {
+    const [a, t] = [(i * Math.PI) / 5, i / 9];
+    const [x, y] = [Math.cos(a) * 34, Math.sin(a) * 34];
+    p.circle(x, y, 4.5 + 5 * t, {fill: ink, 'fill-opacity': 0.3 + 0.7 * t});
+    p.circle(
+        x, y, 2.5 + 5 * t, {fill: mix('#d08a2c', '#fff0a0', t), 'fill-opacity': 0.3 + 0.7 * t});
+  }
+  return p;
+}
+
+function arrow() {
+  const p = new Picture(72, 84);
+  const shape =
+      'M26 6H46C49 6 51 8 51 11V38H63C67 38 68 42 66 45L40 76C38 79 34 79 32 76L6 45C4 42 5 38 9 38H21V11C21 8 23 6 26 6Z';
+  p.path(
+      shape, {fill: '#7c2a06', stroke: '#7c2a06', 'stroke-width': 7, 'stroke-linejoin': 'round'});
+  p.path(shape, {
+    fill: p.linear(['#fff6a0', '#ffc21f', '#ff8a1e']),
+    stroke: '#ffe9a0',
+    'stroke-width': 2,
+    'stroke-linejoin': 'round'
+  });
+  return p;
+}
+
+function lock() {
+  const p = new Picture(56, 64);
+  p.path('M16 30V20C16 4 40 4 40 20V30', {fill: 'none', stroke: ink, 'stroke-width': 13});
+  p.path('M16 30V20C16 4 40 4 40 20V30', {fill: 'none', stroke: '#c9d2da', 'stroke-width': 7});
+  p.rect(5, 26, 46, 36, 10, {fill: ink});
+  p.rect(7.5, 28.5, 41, 31, 7.5, {fill: p.linear(gold)});
+  p.rect(11, 31, 34, 6, 3, {fill: '#ffffff', 'fill-opacity': 0.6});
+  p.circle(28, 42, 5, {fill: ink});
+  p.path('M28 42V52', {stroke: ink, 'stroke-width': 5, 'stroke-linecap': 'round'});
+  return p;
+}
+
+export function* look() {
+  yield ['window', window()];
+  yield ['box', box()];
+  yield ['panel', panel(['#f6dfb4', '#fbe8c5'], '#cfa263', '#8a5422')];
+  yield ['panel_dark', panel([night[1], night[0]], '#1f1c42', '#0d0b26')];
+  yield ['ribbon', ribbon()];
+  for (const [name, hue] of Object.entries(hues)) yield [`button_${name}`, button(hue)];
+  yield ['tab_on', tab(true)];
+  yield ['tab_off', tab(false)];
+  yield ['cell', cell(false)];
+  yield ['cell_on', cell(true)];
+  const colors =
+      {close: hues.red, plus: hues.green, minus: hues.yellow, back: hues.blue, next: hues.blue};
+  for (const [name, hue] of Object.entries(colors)) yield [name, knob(name, hue)];
+  yield ['help', help()];
+  yield ['handle', handle()];
+  yield ['bar', track()];
+  const bars =
+      {hp: '#f0433a', mp: '#2f8df0', exp: '#ffb521', progress: '#5cc832', armor: '#c9d5e2'};
+  for (const [name, color] of Object.entries(bars)) yield [`bar_${name}`, fill(color)];
+  yield ['input', input()];
+  yield ['check_box', checkBox()];
+  yield ['tick', tick()];
+  yield ['switch_on', toggle(true)];
+  yield ['switch_off', toggle(false)];
+  yield ['strip', strip(16, 0.72)];
+  yield ['toast', toast()];
+  yield ['badge', badge()];
+  yield ['dot', dot()];
+  yield ['star', star('on')];
+  yield ['star_off', star('off')];
+  yield ['star_glow', star('glow')];
+  yield ['slot', slot()];
+  yield ['selection', selection()];
+  yield ['bubble', bubble()];
+  yield ['divider', divider()];
+  yield ['medallion', medallion(88, ['#9fd8ff', '#3b7fd8', '#1f4a94'])];
+  yield ['medallion_warm', medallion(88, ['#ffe7a8', '#e9973d', '#9c4f1c'])];
+  yield ['counter', counter()];
+  yield ['joystick', joystick()];
+  yield ['joystick_knob', medallion(96, ['#fff3c4', '#f0b04a', '#b3661f'])];
+  yield ['spinner', spinner()];
+  yield ['arrow', arrow()];
+  yield ['lock', lock()];
+}

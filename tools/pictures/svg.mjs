@@ -1,0 +1,104 @@
+// Writes pictures as plain SVG: shapes, gradients and transforms, which every renderer knows.
+
+const hex = (n) => Math.round(Math.min(255, Math.max(0, n))).toString(16).padStart(2, '0');
+const channels = (color) => [1, 3, 5].map((i) => parseInt(color.slice(i, i + 2), 16));
+
+// Colours are "#rrggbb"; t 0 answers a, 1 answers b.
+export function mix(a, b, t) {
+  const [x, y] = [channels(a), channels(b)];
+  return '#' + x.map((v, i) => hex(v + (y[i] - v) * t)).join('');
+}
+export const lighter = (color, t) => mix(color, '#fffbe8', t);
+export const darker = (color, t) => mix(color, '#2a1420', t);
+
+export const round = (n) => Math.round(n * 100) / 100;
+
+const attributes = (values) =>
+    Object.entries(values)
+        .filter(([, value]) => value !== undefined)
+        .map(([name, value]) => ` ${name}="${typeof value === 'number' ? round(value) : value}"`)
+        .join('');
+
+// Places in a gradient are per cents: some renderers take plain fractions for units.
+const percent = (places) =>
+    Object.fromEntries(Object.entries(places).map(([name, v]) => [name, `${round(v * 100)}%`]));
+
+export class Picture {
+  #gradients = new Map();
+  #body = [];
+
+  // `border`: left, top, right and bottom edges that keep their size when the picture is stretched.
+  constructor(width, height, {border, viewBox} = {}) {
+    this.width = width;
+    this.height = height;
+    this.border = border;
+    this.viewBox = viewBox ?? [0, 0, width, height];
+  }
+
+  #gradient(kind, place, stops) {
+    const list = Array.isArray(stops) ?
+        stops.map((stop, i) => [i / (stops.length - 1), stop]) :
+        Object.entries(stops).map(([at, stop]) => [Number(at), stop]).sort(([a], [b]) => a - b);
+    const text =
+        list.map(([at, stop]) => {
+              const [color, opacity] = [stop].flat();
+              return `<stop${
+                  attributes({offset: at, 'stop-color': color, 'stop-opacity': opacity})}/>`;
+            })
+            .join('');
+    const key = kind + attributes(percent(place)) + text;
+    if (!this.#gradients.has(key)) this.#gradients.set(key, `g${this.#gradients.size}`);
+    return `url(#${this.#gradients.get(key)})`;
+  }
+
+  // Paints for `fill` and `stroke`. Stops: colours or [colour, opacity], evenly placed, or by their
+  // offset {0: ..., 0.4: ..., 1: ...}. A box is [x1, y1, x2, y2] within the shape, 0..1.
+  linear(stops, [x1, y1, x2, y2] = [0, 0, 0, 1]) {
+    return this.#gradient('linearGradient', {x1, y1, x2, y2}, stops);
+  }
+  radial(stops, [cx, cy, r] = [0.5, 0.5, 0.5]) {
+    return this.#gradient('radialGradient', {cx, cy, r}, stops);
+  }
+
+  shape(tag, values) {
+    this.#body.push(`<${tag}${attributes(values)}/>`);
+    return this;
+  }
+  path(d, values = {}) {
+    return this.shape('path', {d, ...values});
+  }
+  rect(x, y, width, height, rx, values = {}) {
+    return this.shape('rect', {x, y, width, height, rx, ...values});
+  }
+  circle(cx, cy, r, values = {}) {
+    return this.shape('circle', {cx, cy, r, ...values});
+  }
+  ellipse(cx, cy, rx, ry, values = {}) {
+    return this.shape('ellipse', {cx, cy, rx, ry, ...values});
+  }
+  // What `draw` adds is moved together.
+  group(transform, draw) {
+    this.#body.push(`<g transform="${transform}">`);
+    draw(this);
+    this.#body.push('</g>');
+    return this;
+  }
+
+  toString() {
+    const gradients = [...this.#gradients].map(([key, id]) => {
+      const kind = key.match(/^\w+Gradient/)[0];
+      const split = key.indexOf('<');
+      return `<${kind} id="${id}"${key.slice(kind.length, split)}>${key.slice(split)}</${kind}>`;
+    });
+    const size = attributes({
+      width: this.width,
+      height: this.height,
+      viewBox: this.viewBox.map(round).join(' '),
+      'data-border': this.border?.join(' '),
+    });
+    return (
+        `<svg xmlns="http://www.w3.org/2000/svg"${size}>` +
+        (gradients.length ? `<defs>${gradients.join('')}</defs>` : '') + this.#body.join('\n') +
+        '</svg>\n');
+  }
+}
