@@ -1,8 +1,19 @@
 #pragma once
+#include <array>
+
 #include "engine/Controls.h"
 #include "engine/Graphics.h"
 
 namespace engine {
+
+// One picture of a posed skeleton. All pieces of a skeleton share one picture (their sprites differ
+// in `piece` only), so that it is drawn in one go.
+struct PosedPiece {
+  Ptr<Sprite> sprite;
+  // Lower left, lower right, upper right, upper left; in the skeleton's units from its feet, y up.
+  std::array<Vector2, 4> corners;
+  Color color;  // to multiply with the owner's
+};
 
 // Plays the animations of a skeleton on track 0. A name that the skeleton lacks is logged and
 // reported complete on the next frame, since screens go on when an animation has ended.
@@ -17,6 +28,7 @@ class SkeletonPlayer {
   Signal<const std::string&> onCompleted;             // at each end of a loop too
   float timeScale = 1;
   void Advance(float seconds);
+  const std::vector<PosedPiece>& Pose() const;  // back to front, as of the last step
 
   struct Track;
 
@@ -26,7 +38,8 @@ class SkeletonPlayer {
   std::shared_ptr<Track> track_;
 };
 
-// On the interface; a skeleton of 100 units height stands in its rectangle's lower middle.
+// On the interface: stands in its rectangle's lower middle, 100 units of the skeleton as high as
+// the rectangle. Hits count in the whole rectangle.
 class SkeletonGraphic : public Graphic {
  public:
   SkeletonPlayer player;
@@ -38,7 +51,7 @@ class SkeletonGraphic : public Graphic {
   DESCRIBE(SkeletonGraphic, Graphic, skeleton, startingAnimation, startingLoop)
 };
 
-// In the world.
+// In the world: the feet at the object's place, 100 units of the skeleton are one world unit.
 class SkeletonRenderer : public Component {
  public:
   SkeletonPlayer player;
