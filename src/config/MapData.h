@@ -1,0 +1,17 @@
+#pragma once
+#include <map>
+
+#include "config/DbTable.h"
+#include "config/TableRecords.h"
+
+// The tables of maps.
+struct MapData {
+  using Maps = DbTable<MapModel, &MapModel::id>;
+
+  Maps dicMap;
+  Maps dicMapBoss;
+  Maps dicMapCampaign;
+  Maps dicMapTower;
+  Maps dicMapCampaignInfo;
+  std::map<std::int32_t, List<Ptr<MapItem>>> dicMapItem;  // by map
+};

@@ -1,0 +1,3 @@
+#include "model/ItemVipExp.h"
+
+DESCRIBE_RECORD(ItemVipExp, ItemsModel, m_ExpValue)
