@@ -19,15 +19,14 @@ class Component : public Object {
   using ComponentBase = Component;
 
   virtual void OnCreate() {}
-  virtual void OnShown() {}  // each activation, after creation
+  virtual void OnShown() {}  // each time it becomes active and enabled, after creation
   virtual void OnStart() {}
   virtual void OnPhysics() {}  // every 0.02 s
   virtual void OnFrame() {}
   virtual void OnLateFrame() {}
-  virtual void OnHidden() {}   // each deactivation, destruction included
+  virtual void OnHidden() {}   // each time it no longer is, destruction included
   virtual void OnDestroy() {}  // only when OnCreate has run
   virtual void OnQuit() {}
-  // A field or the tree below changed by a template or by code that draws: see Graphic.
 
   GameObject& gameObject() const { return *owner_; }
   bool IsEnabled() const { return enabled_; }
@@ -50,9 +49,13 @@ class Component : public Object {
  private:
   friend class GameObject;
   friend class World;
+  friend class Routine;
   GameObject* owner_ = nullptr;
   const Type* type_ = nullptr;
-  bool enabled_ = true, created_ = false, started_ = false;
+  std::uint64_t order_ = 0;  // of making, which is the order of hooks
+  bool enabled_ = true, created_ = false, shown_ = false, started_ = false;
+  bool waitsForStart_ = false, hasRoutines_ = false;
+  std::uint8_t listed_ = 0;  // the lists of frame hooks that know it
 
  public:
   // The class it was made as.

@@ -62,7 +62,7 @@ struct Member {
 
 // Which hooks a component class has of its own.
 struct Hooks {
-  bool frame = false, lateFrame = false, physics = false;
+  bool start = false, frame = false, lateFrame = false, physics = false;
 };
 
 struct Type {
@@ -334,7 +334,8 @@ template <class T>
 constexpr Hooks HooksOf() {
   if constexpr (requires { T::kIsComponent; }) {
     using Base = typename T::ComponentBase;
-    return {!std::is_same_v<decltype(&T::OnFrame), void (Base::*)()>,
+    return {!std::is_same_v<decltype(&T::OnStart), void (Base::*)()>,
+            !std::is_same_v<decltype(&T::OnFrame), void (Base::*)()>,
             !std::is_same_v<decltype(&T::OnLateFrame), void (Base::*)()>,
             !std::is_same_v<decltype(&T::OnPhysics), void (Base::*)()>};
   } else {

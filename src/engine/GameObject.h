@@ -47,7 +47,7 @@ class GameObject final : public Object {
   template <class T>
   T* GetComponent() const {
     for (const auto& c : components_)
-      if (T* found = dynamic_cast<T*>(c.get())) return found;
+      if (T* found = As<T>(c.get())) return found;
     return nullptr;
   }
   Component* GetComponent(std::string_view className) const;  // subclasses count
@@ -55,7 +55,7 @@ class GameObject final : public Object {
   std::vector<T*> GetComponents() const {
     std::vector<T*> all;
     for (const auto& c : components_)
-      if (T* found = dynamic_cast<T*>(c.get())) all.push_back(found);
+      if (T* found = As<T>(c.get())) all.push_back(found);
     return all;
   }
   // The first on this object or below, depth first; inactive objects count when asked.
@@ -125,6 +125,21 @@ class GameObject final : public Object {
   Vector2 Size() const { return LocalRect().Size(); }
   void SetSize(Vector2 size);  // whatever the anchors are
 
+  // For whoever walks the tree from above: the size in a parent of that size, and the map from this
+  // object's space to the parent's.
+  Vector2 SizeWithin(Vector2 parentSize) const {
+    return parentSize * (anchorMax_ - anchorMin_) + sizeDelta_;
+  }
+  Transform TransformWithin(Vector2 parentSize) const;
+
+  // Tell what has changed. A look at the tree begins with NewLook and keeps its answer: until the
+  // next look, whatever has a higher Version changed itself (its place, activity, children, or a
+  // component that called MarkChanged), and whatever has a higher TreeVersion holds such an object.
+  static std::uint64_t NewLook();
+  std::uint64_t Version() const { return version_; }
+  std::uint64_t TreeVersion() const { return treeVersion_; }
+  void MarkChanged();
+
   DESCRIBE(GameObject, void, Name, SetName, Tag, SetTag, Layer, SetLayer, SetActive, IsActive,
            Parent, SetParent, ChildCount, Child, FindChild, LocalPosition, SetLocalPosition,
            Position, SetPosition, LocalScale, LocalRotation, SetLocalRotation, AnchoredPosition,
@@ -140,12 +155,30 @@ class GameObject final : public Object {
     for (GameObject* child : children_) child->CollectInChildren(all, inactiveToo);
   }
 
+  // Described classes are told apart without a dynamic cast.
+  template <class T>
+  static T* As(Component* c) {
+    if constexpr (requires { requires std::is_same_v<T, typename T::Self>; })
+      return c->type_->IsA(T::StaticType()) ? static_cast<T*>(c) : nullptr;
+    else
+      return dynamic_cast<T*>(c);
+  }
+
   GameObject() = default;
+  Vector2 ParentSize() const;
+  Vector2 AnchorPoint(Vector2 parentSize) const;  // from the parent's pivot
+  Transform ToRootTransform() const;
+  std::vector<GameObject*>& Siblings() const;
+  void Detach();
+
   std::string name_, tag_, layer_ = "Default";
   GameObject* parent_ = nullptr;
   std::vector<GameObject*> children_;
   std::vector<std::unique_ptr<Component>> components_;
   bool active_ = true, activeInTree_ = true;
+  bool leaves_ = false;  // Destroy was called, or its hooks of destruction have run
+  bool kept_ = false;    // a root that survives scene loads
+  std::uint64_t version_ = 0, treeVersion_ = 0;
   Vector2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
   Vector2 anchored_, sizeDelta_, scale_{1, 1};
   float rotation_ = 0;

@@ -22,6 +22,22 @@ struct Vector2 {
   DESCRIBE(Vector2, void, x, y)
 };
 
+// Moves, turns and scales points: (x, y) becomes (a x + c y + tx, b x + d y + ty).
+struct Transform {
+  float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
+
+  Vector2 operator()(Vector2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+  // First `inner`, then this one.
+  Transform operator*(const Transform& inner) const {
+    return {a * inner.a + c * inner.b,          b * inner.a + d * inner.b,
+            a * inner.c + c * inner.d,          b * inner.c + d * inner.d,
+            a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+  }
+  bool operator==(const Transform&) const = default;
+  // The point that becomes `p`; (0, 0) where there is none.
+  Vector2 Undo(Vector2 p) const;
+};
+
 // A rectangle by its lower left corner.
 struct Rect {
   float x = 0, y = 0, width = 0, height = 0;

@@ -26,17 +26,29 @@ class Routine {
  public:
   struct State;  // shared between the handle and the scheduler
   struct promise_type {
-    // The owner is the first argument of the coroutine.
+    // The owner is the object of a member function, or else the first argument.
     template <class Owner, class... A>
-    explicit promise_type(Owner& owner, A&&...) : promise_type(static_cast<Component*>(&owner)) {}
+    explicit promise_type(Owner& owner, A&... others) : promise_type(OwnerOf(owner, others...)) {}
     explicit promise_type(Component* owner);
     ~promise_type();
 
-    Routine get_return_object();
+    Routine get_return_object() { return Routine(state); }
     std::suspend_never initial_suspend() noexcept { return {}; }
-    std::suspend_always final_suspend() noexcept;
+    std::suspend_never final_suspend() noexcept { return {}; }
     void return_void() {}
     void unhandled_exception();
+
+    template <class Owner, class... A>
+    static Component* OwnerOf(Owner& owner, A&... others) {
+      if constexpr (std::is_convertible_v<Owner*, Component*>)
+        return &owner;
+      else if constexpr (std::is_convertible_v<Owner, Component*>)
+        return owner;
+      else if constexpr (requires { owner.Get(); })
+        return owner.Get();
+      else
+        return OwnerOf(others...);  // a lambda itself
+    }
 
     struct Awaiter {
       promise_type* promise;
@@ -47,7 +59,9 @@ class Routine {
     };
     Awaiter await_transform(Wait wait) { return {this, std::move(wait)}; }
     // Waits until another routine has ended.
-    Awaiter await_transform(const Routine& other);
+    Awaiter await_transform(const Routine& other) {
+      return {this, While([other] { return other.IsRunning(); })};
+    }
 
     std::shared_ptr<State> state;
   };
@@ -57,6 +71,7 @@ class Routine {
   bool IsRunning() const;
 
  private:
+  friend class Component;
   explicit Routine(std::shared_ptr<State> state) : state_(std::move(state)) {}
   std::shared_ptr<State> state_;
 };

@@ -9,6 +9,9 @@ class Time {
   static float DeltaTime();  // seconds of this frame
   static double Now();       // seconds since start
   static constexpr float kPhysicsStep = 0.02f;
+
+  static void Advance(float seconds);  // called by World::Step
+  static void Restart();               // called by World::Reset
 };
 
 // A moment as the calendar of a zone shows it.

@@ -26,6 +26,33 @@ class World {
   static void Quit();  // runs the quit hooks; the main loop ends
   static bool HasQuit();
   static void Reset();  // for tests: destroys everything, kept objects too, and empties queues
+
+  // Runs a hook or callback. An error in it is logged with the object's path and ends only it.
+  template <class F>
+  static void Guard(const GameObject* object, std::string_view hook, F&& call) {
+    try {
+      call();
+    } catch (...) {
+      LogError(object, hook);
+    }
+  }
+  // Logs the error that is being handled.
+  static void LogError(const GameObject* object, std::string_view hook);
+
+  struct Stage;  // what the scene's own sources share
+};
+
+// A place in the frame where another part of the engine does its work.
+enum class Phase {
+  EVENTS,   // first: pointer, keys, answers of the network
+  PHYSICS,  // each physics step, before its hooks
+  EFFECTS,  // skeletons and particles
+  LAYOUT,   // last: layout and scroll events
+  RESET     // World::Reset: forgets everything
+};
+// Puts a function into every frame; a static object of the source file that does the work.
+struct FramePart {
+  FramePart(Phase phase, void (*run)(float seconds));
 };
 
 // A scene loading behind a bar: everything is read, activation waits.

@@ -1,0 +1,106 @@
+#include "engine/Log.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <deque>
+#include <mutex>
+
+namespace engine {
+namespace {
+
+constexpr std::size_t kRecent = 1000;
+
+struct State {
+  std::mutex lock;
+  std::deque<LogEntry> recent;
+  std::vector<LogEntry> undelivered;
+  // Main thread only.
+  std::vector<std::pair<int, std::function<void(const LogEntry&)>>> receivers;
+  int lastSubscription = 0;
+};
+// Never destroyed: other threads may log until the process ends.
+State& Get() {
+  static auto& state = *new State;
+  return state;
+}
+
+// What a receiver logs itself is not delivered, or it would go round for ever.
+thread_local bool delivering = false;
+
+const char* NameOf(LogLevel level) {
+  switch (level) {
+    case LogLevel::INFORMATION:
+      return "info";
+    case LogLevel::WARNING:
+      return "warning";
+    case LogLevel::ERROR:
+      return "error";
+    case LogLevel::EXCEPTION:
+      return "exception";
+    case LogLevel::ASSERTION:
+      return "assertion";
+  }
+  return "";
+}
+
+void Append(std::deque<LogEntry>& entries, const LogEntry& entry) {
+  entries.push_back(entry);
+  if (entries.size() > kRecent) entries.pop_front();
+}
+
+}  // namespace
+
+void Log::Write(LogLevel level, std::string_view text, std::string_view trace) {
+  const LogEntry entry{level, std::string(text), std::string(trace)};
+  const std::string where = trace.empty() ? "" : " (" + entry.trace + ")";
+  auto& state = Get();
+  const std::lock_guard guard(state.lock);
+  std::fprintf(stderr, "%s: %s%s\n", NameOf(level), entry.text.c_str(), where.c_str());
+  Append(state.recent, entry);
+  if (!delivering && state.undelivered.size() < kRecent) state.undelivered.push_back(entry);
+}
+
+int Log::Subscribe(std::function<void(const LogEntry&)> receiver) {
+  auto& state = Get();
+  state.receivers.emplace_back(++state.lastSubscription, std::move(receiver));
+  return state.lastSubscription;
+}
+
+void Log::Unsubscribe(int subscription) {
+  std::erase_if(Get().receivers, [&](const auto& r) { return r.first == subscription; });
+}
+
+void Log::DeliverToSubscribers() {
+  auto& state = Get();
+  std::vector<LogEntry> entries;
+  {
+    const std::lock_guard guard(state.lock);
+    entries.swap(state.undelivered);
+  }
+  if (entries.empty() || state.receivers.empty()) return;
+  delivering = true;
+  for (const LogEntry& entry : entries) {
+    const auto receivers = state.receivers;  // one may unsubscribe
+    for (const auto& [number, receive] : receivers) try {
+        receive(entry);
+      } catch (const std::exception& error) {
+        Exception(error.what(), "a receiver of the log");
+      }
+  }
+  delivering = false;
+}
+
+std::vector<LogEntry> Log::Recent() {
+  auto& state = Get();
+  const std::lock_guard guard(state.lock);
+  return {state.recent.begin(), state.recent.end()};
+}
+
+void Log::Clear() {
+  auto& state = Get();
+  const std::lock_guard guard(state.lock);
+  state.recent.clear();
+  state.undelivered.clear();
+}
+
+}  // namespace engine

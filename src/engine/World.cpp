@@ -1,0 +1,118 @@
+#include "engine/World.h"
+
+#include <algorithm>
+#include <array>
+#include <mutex>
+
+#include "engine/Log.h"
+#include "engine/Stage.h"
+#include "engine/Time.h"
+
+namespace engine {
+namespace {
+
+constexpr int kMostPhysicsSteps = 5;
+
+// Filled while the program loads.
+auto& Parts() {
+  static std::array<std::vector<void (*)(float)>, 5> parts;
+  return parts;
+}
+
+void RunParts(Phase phase, float seconds) {
+  for (const auto part : Parts()[static_cast<std::size_t>(phase)])
+    World::Guard(nullptr, "the frame", [&] { part(seconds); });
+}
+
+struct Posted {
+  std::mutex lock;
+  std::vector<std::function<void()>> calls;
+
+  std::vector<std::function<void()>> Take() {
+    const std::lock_guard guard(lock);
+    return std::exchange(calls, {});
+  }
+};
+auto& posted = *new Posted;
+
+double physicsTime = 0;
+bool hasQuit = false;
+
+void StepPhysics(World::Stage& stage, float seconds) {
+  // A sum of steps may fall a hair short.
+  constexpr double kHair = 1e-5;
+  physicsTime += seconds;
+  for (int i = 0; i < kMostPhysicsSteps && physicsTime > Time::kPhysicsStep - kHair; ++i) {
+    physicsTime -= Time::kPhysicsStep;
+    RunParts(Phase::PHYSICS, Time::kPhysicsStep);
+    stage.Run(stage.physics, &Component::OnPhysics, "OnPhysics");
+  }
+  physicsTime = std::min<double>(physicsTime, Time::kPhysicsStep);
+}
+
+}  // namespace
+
+FramePart::FramePart(Phase phase, void (*run)(float)) {
+  Parts()[static_cast<std::size_t>(phase)].push_back(run);
+}
+
+void World::Step(float seconds) {
+  auto& stage = Stage::Get();
+  Time::Advance(seconds);
+  ++stage.frameNumber;
+  RunParts(Phase::EVENTS, seconds);
+  StepPhysics(stage, seconds);
+  stage.RunStarts();
+  stage.Run(stage.frame, &Component::OnFrame, "OnFrame");
+  stage.RunDue();
+  stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
+  RunParts(Phase::EFFECTS, seconds);
+  stage.RemoveDoomed();
+  stage.FreeRemoved();
+  RunParts(Phase::LAYOUT, seconds);
+  for (const auto& call : posted.Take()) Guard(nullptr, "a posted call", call);
+  Log::DeliverToSubscribers();
+}
+
+void World::Post(std::function<void()> call) {
+  const std::lock_guard guard(posted.lock);
+  posted.calls.push_back(std::move(call));
+}
+
+void World::LogError(const GameObject* object, std::string_view hook) {
+  std::string place = object ? object->Path() + ": " : std::string();
+  place += hook;
+  try {
+    throw;
+  } catch (const std::exception& error) {
+    Log::Exception(error.what(), place);
+  } catch (...) {
+    Log::Exception("unknown error", place);
+  }
+}
+
+void World::Quit() {
+  if (hasQuit) return;
+  hasQuit = true;
+  Stage::Get().RunQuits();
+}
+
+bool World::HasQuit() { return hasQuit; }
+
+void World::Reset() {
+  auto& stage = Stage::Get();
+  while (!stage.roots.empty()) {
+    const auto all = stage.roots;
+    for (GameObject* root : all) stage.Remove(root);
+  }
+  stage.RemoveDoomed();
+  stage.FreeRemoved();
+  stage.DropCalls();
+  posted.Take();
+  physicsTime = 0;
+  hasQuit = false;
+  Time::Restart();
+  RunParts(Phase::RESET, 0);
+}
+
+}  // namespace engine
