@@ -6,7 +6,8 @@
 
 namespace engine {
 
-// Assets in one downloaded file, under bare names, in stored order.
+// Assets in one downloaded zip file, under bare names (no folder, no ending), in stored order. A
+// folder of pictures is also an atlas of its name. An asset is unpacked when it is asked for.
 class Bundle {
  public:
   static Ptr<Bundle> Open(const Bytes& zip);  // none when it is no bundle
@@ -22,17 +23,20 @@ class Bundle {
   std::shared_ptr<State> state;
 };
 
-// Downloaded bundles by address and version, below one folder.
+// Downloaded bundles by address and version, below one folder. The query of an address does not
+// count. Bundles come over https, from this machine over http too.
 class BundleCache {
  public:
   static void Open(std::string_view folder);  // "" keeps them in memory
   static bool IsCached(std::string_view url, std::int32_t version);
-  // From the cache, or downloaded and kept. `done` gets none and an error text when it fails.
+  // From the cache, or downloaded and kept. `done` comes on a later frame; it gets none and an
+  // error text when it fails.
   static void Load(std::string_view url, std::int32_t version,
                    std::function<void(std::int64_t, std::int64_t)> progress,
                    std::function<void(Ptr<Bundle>, std::string)> done);
   static bool DeleteAllVersions(std::string_view url);
   static bool Clear();
+  static List<std::string> Folders();  // one for each address
 };
 
 }  // namespace engine

@@ -13,7 +13,7 @@ struct HttpAnswer {
 };
 
 // Requests run beside the game; answers arrive on the main thread, in the order of their
-// completion.
+// completion, never inside the call. http and https only, certificates are checked.
 class Http {
  public:
   // Answers a number for Cancel.
@@ -26,6 +26,7 @@ class Http {
   static void Cancel(int request);
   static void Poll();                                // once a frame, called by World::Step
   static std::string Escape(std::string_view text);  // for a query; a blank becomes "+"
+  static bool IsLoopback(const std::string& url);    // whether the host is this machine
 };
 
 }  // namespace engine
