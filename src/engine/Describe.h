@@ -1,6 +1,7 @@
 #pragma once
 // One description of a class serves templates, JSON, table files and scripts.
 #include <functional>
+#include <optional>
 #include <span>
 #include <string_view>
 #include <tuple>
@@ -191,6 +192,15 @@ void Visit(Archive& a, Ptr<T>& v) {
     if (!v) v = Make<T>();
     Visit(a, *v);
   }
+}
+template <class T>
+void Visit(Archive& a, std::optional<T>& v) {
+  if (!a.Present(v.has_value())) {
+    v.reset();
+    return;
+  }
+  if (!v) v.emplace();
+  Visit(a, *v);
 }
 template <class T>
 void Visit(Archive& a, SharedList<T>& v) {

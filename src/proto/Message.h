@@ -1,0 +1,31 @@
+#pragma once
+#include <optional>
+
+#include "engine/Describe.h"
+
+// As engine/Use.h does, without the scenes: tools speak the protocol as well.
+using namespace engine;
+
+namespace codec {
+class Output;
+}
+
+// What all messages of the game server have. A new one holds zeros, empty texts and lists, and none
+// where another message or bytes may stand.
+struct Message : Record {
+  virtual void Write(codec::Output& out) const = 0;
+  virtual void Read(const char* at, const char* end) = 0;
+
+  // The fields that this client does not know, as they came, or none.
+  Bytes* GetExtensionObject(bool createIfMissing) {
+    return createIfMissing || !extension.empty() ? &extension : nullptr;
+  }
+
+  Bytes extension;
+};
+
+// Stands last in each message; MESSAGE in its source file lists the fields.
+#define CODED                                          \
+  void Write(codec::Output& out) const override;       \
+  void Read(const char* at, const char* end) override; \
+  DESCRIBED
