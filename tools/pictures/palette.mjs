@@ -14,3 +14,9 @@ export const hues = {
   red: ['#fff3ee', '#ffbaa6', '#ee6248', '#a92c1c'],
   yellow: ['#fffbe0', '#ffdc72', '#f2a32a', '#a9621a'],
 };
+
+// Items from the plainest to the highest rank.
+export const ranks = ['#b4bac6', '#5fcf6a', '#4aaef0', '#b268ee', '#f8c22e', '#f5823a', '#ec4040'];
+
+// Metal, wood, water, fire, earth.
+export const elements = ['#a8b4c4', '#5ab83a', '#3f95f0', '#f0583a', '#c88a42'];
