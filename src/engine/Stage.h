@@ -18,7 +18,8 @@ struct World::Stage {
   };
 
   static Stage& Get();
-  // Whether the object, or one above it, is about to be destroyed.
+  // Whether the object, or one above it, is about to be destroyed. Work that belongs to it has
+  // ended.
   static bool Leaves(const GameObject* object);
 
   // Brings a component up to its object's state: created, shown, enrolled for its hooks.

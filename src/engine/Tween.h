@@ -66,7 +66,7 @@ Tween MoveLocalTo(GameObject* target, Vector2 position, float seconds);
 Tween MoveAnchoredTo(GameObject* target, Vector2 position, float seconds);
 Tween RotateTo(GameObject* target, float degrees, float seconds);  // the short way round
 Tween RotateBy(GameObject* target, float degrees, float seconds);  // the whole angle
-// A curve through the points, the target's present place first.
+// A curve through the points, the target's present place first; in the root's space.
 Tween MoveAlong(GameObject* target, List<Vector2> points, float seconds);
 Tween FadeTo(CanvasGroup* target, float alpha, float seconds);
 Tween FadeTo(Graphic* target, float alpha, float seconds);

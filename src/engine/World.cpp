@@ -15,7 +15,7 @@ constexpr int kMostPhysicsSteps = 5;
 
 // Filled while the program loads.
 auto& Parts() {
-  static std::array<std::vector<void (*)(float)>, 5> parts;
+  static std::array<std::vector<void (*)(float)>, static_cast<std::size_t>(Phase::RESET) + 1> parts;
   return parts;
 }
 
@@ -65,6 +65,7 @@ void World::Step(float seconds) {
   stage.RunStarts();
   stage.Run(stage.frame, &Component::OnFrame, "OnFrame");
   stage.RunDue();
+  RunParts(Phase::TWEENS, seconds);
   stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
   RunParts(Phase::EFFECTS, seconds);
   stage.RemoveDoomed();

@@ -46,6 +46,7 @@ class World {
 enum class Phase {
   EVENTS,   // first: pointer, keys, answers of the network
   PHYSICS,  // each physics step, before its hooks
+  TWEENS,
   EFFECTS,  // skeletons and particles
   LAYOUT,   // last: layout and scroll events
   RESET     // World::Reset: forgets everything
