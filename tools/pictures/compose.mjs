@@ -2,9 +2,11 @@
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {dirname, join} from 'node:path';
 
+import {buildings} from './buildings.mjs';
 import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
 import {look} from './look.mjs';
+import {props} from './props.mjs';
 
 const folder = process.argv[2];
 const table = JSON.parse(readFileSync(new URL('../../assets/pictures.json', import.meta.url)));
@@ -18,3 +20,5 @@ function write([path, picture]) {
 for (const [name, picture] of look()) write([`Look/${name}`, picture]);
 for (const picture of frames()) write(picture);
 for (const picture of icons(table)) write(picture);
+for (const [name, draw] of Object.entries({...buildings, ...props}))
+  write([`_QVEX/Home/Images/${name}`, draw()]);

@@ -109,14 +109,7 @@ const extras = {
   },
 };
 
-// Traits: "long #5a2a1a #ffdcb8 #d0403a flower#ff8ab0 girl #3a9a5a"; the last colour is the eyes'.
-export function head(p, traits) {
-  const [style, color, skin, clothes, ...rest] = traits.split(' ');
-  const girl = rest.includes('girl');
-  const eyes = rest.find((one) => one[0] === '#') ?? '#7a4a2a';
-  const worn =
-      rest.filter((one) => one.includes('#') && one[0] !== '#').map((one) => one.split('#'));
-  solid(p, hair[style].back, darker(color, 0.12));
+function shoulders(p, skin, clothes) {
   solid(p, 'M43 74H57V84H43Z', darker(skin, 0.16), 1.6);
   solid(p, 'M16 104C17 90 30 84 42 82C46 88 54 88 58 82C70 84 83 90 84 104Z', clothes);
   p.path('M42 82C46 88 54 88 58 82L50 99Z', {
@@ -125,6 +118,18 @@ export function head(p, traits) {
     'stroke-width': 1.4,
     ...line
   });
+}
+
+// `bust`: with neck and shoulders. Traits: "long #5a2a1a #ffdcb8 #d0403a flower#ff8ab0 girl
+// #3a9a5a"; the last colour is the eyes'.
+export function head(p, traits, bust = true) {
+  const [style, color, skin, clothes, ...rest] = traits.split(' ');
+  const girl = rest.includes('girl');
+  const eyes = rest.find((one) => one[0] === '#') ?? '#7a4a2a';
+  const worn =
+      rest.filter((one) => one.includes('#') && one[0] !== '#').map((one) => one.split('#'));
+  solid(p, hair[style].back, darker(color, 0.12));
+  if (bust) shoulders(p, skin, clothes);
   for (const x of [25, 75])
     p.circle(x, 57, 5.5, {fill: skin, stroke: darker(skin, 0.6), 'stroke-width': 2.2});
   const edge = darker(skin, 0.62);
