@@ -1,8 +1,10 @@
 #include "engine/Json.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <limits>
+#include <map>
 #include <nlohmann/json.hpp>
 
 #include "engine/Numbers.h"
@@ -13,87 +15,178 @@ namespace {
 using json = nlohmann::json;
 
 constexpr int kVersion = 1;
-constexpr int kDeepest = 12;
+constexpr std::size_t kDeepest = 12;  // levels; the library follows them by recursion
 
+enum class Kind { NONE, TRUTH, WHOLE, DECIMAL, TEXT, KEY, LIST, RECORD, END };
+
+// One value, name or end of the source.
+struct Token {
+  Kind kind;
+  std::int64_t whole = 0;  // of a text or name: its place among the texts
+  double decimal = 0;
+  std::size_t after = 0;  // of a list or record: the place behind its end
+};
+
+// Notes what the parser finds, in order.
+class Tape : public nlohmann::json_sax<json> {
+ public:
+  std::vector<Token> tokens;
+  std::vector<std::string> texts;
+  std::string error;
+
+  bool null() override { return Add(Kind::NONE); }
+  bool boolean(bool value) override { return Add(Kind::TRUTH, value); }
+  bool number_integer(number_integer_t value) override { return Add(Kind::WHOLE, value); }
+  bool number_unsigned(number_unsigned_t value) override {
+    if (value > number_unsigned_t(std::numeric_limits<std::int64_t>::max()))
+      return Refuse("a number is out of range");
+    return number_integer(static_cast<std::int64_t>(value));
+  }
+  bool number_float(number_float_t value, const string_t&) override {
+    return Add(Kind::DECIMAL, 0, value);
+  }
+  bool string(string_t& value) override { return AddText(Kind::TEXT, value); }
+  bool key(string_t& value) override { return AddText(Kind::KEY, value); }
+  bool binary(binary_t&) override { return Refuse("holds bytes"); }
+  bool start_object(std::size_t) override { return Open(Kind::RECORD); }
+  bool end_object() override { return Close(); }
+  bool start_array(std::size_t) override { return Open(Kind::LIST); }
+  bool end_array() override { return Close(); }
+  bool parse_error(std::size_t, const std::string&, const json::exception& e) override {
+    return Refuse(e.what());
+  }
+
+ private:
+  bool Add(Kind kind, std::int64_t whole = 0, double decimal = 0) {
+    tokens.push_back({kind, whole, decimal});
+    return true;
+  }
+  bool AddText(Kind kind, string_t& text) {
+    texts.push_back(std::move(text));
+    return Add(kind, static_cast<std::int64_t>(texts.size() - 1));
+  }
+  bool Open(Kind kind) {
+    if (open_.size() == kDeepest) return Refuse("nested too deeply");
+    open_.push_back(tokens.size());
+    return Add(kind);
+  }
+  bool Close() {
+    Add(Kind::END);
+    tokens[open_.back()].after = tokens.size();
+    open_.pop_back();
+    return true;
+  }
+  bool Refuse(std::string reason) {
+    error = std::move(reason);
+    return false;
+  }
+
+  std::vector<std::size_t> open_;
+};
+
+// Fills records from a text or from bytes.
 class JsonReader : public Archive {
  public:
-  explicit JsonReader(const json& value) : at_(&value) {}
-
-  void Value(bool& v) override {
-    if (!at_->is_boolean()) Refuse("true or false");
-    v = at_->get<bool>();
+  JsonReader(std::string_view source, json::input_format_t format) {
+    if (!json::sax_parse(source, &tape_, format)) throw ReadError(tape_.error);
   }
-  void Value(std::int32_t& v) override { v = Integer<std::int32_t>(); }
-  void Value(std::int64_t& v) override { v = Integer<std::int64_t>(); }
+
+  void Value(bool& v) override { v = Take(Kind::TRUTH, "true or false").whole != 0; }
+  void Value(std::int32_t& v) override {
+    const auto whole = Take(Kind::WHOLE, "a whole number").whole;
+    v = static_cast<std::int32_t>(whole);
+    if (v != whole) Refuse("a smaller number");
+  }
+  void Value(std::int64_t& v) override { v = Take(Kind::WHOLE, "a whole number").whole; }
   void Value(float& v) override {
-    if (!at_->is_number()) Refuse("a number");
-    const auto number = at_->get<double>();
-    v = static_cast<float>(number);
-    if (std::isinf(v) && std::isfinite(number)) Refuse("a smaller number");
+    const bool isWhole = Next(Kind::WHOLE);
+    const Token& token = Take(isWhole ? Kind::WHOLE : Kind::DECIMAL, "a number");
+    v = isWhole ? static_cast<float>(token.whole) : static_cast<float>(token.decimal);
+    if (std::isinf(v) && std::isfinite(token.decimal)) Refuse("a smaller number");
   }
   void Value(std::string& v) override {
-    if (at_->is_null())
+    if (SkipNone())
       v.clear();
-    else if (at_->is_string())
-      v = at_->get_ref<const std::string&>();
     else
-      Refuse("a text");
+      v = std::move(TextOf(Take(Kind::TEXT, "a text")));
   }
   std::size_t List(std::size_t) override {
-    if (!at_->is_array() && !at_->is_null()) Refuse("a list");
-    lists_.push_back({at_, 0});
-    return at_->size();
+    lists_.push_back(!SkipNone());
+    if (!lists_.back()) return 0;
+    const std::size_t end = Take(Kind::LIST, "a list").after - 1;
+    std::size_t size = 0;
+    for (auto i = at_; i < end; i = After(i)) ++size;
+    return size;
   }
-  void Next() override {
-    auto& list = lists_.back();
-    at_ = &(*list.value)[list.next++];
-  }
+  void Next() override {}
   void EndList() override {
-    at_ = lists_.back().value;
+    at_ += lists_.back();
     lists_.pop_back();
   }
   void Record(void* object, const Type& type) override {
-    if (at_->is_null()) return;
-    if (!at_->is_object()) Refuse("a record");
-    const json* const record = at_;
-    for (const Type* t = &type; t; t = t->base)
-      for (const Member& m : t->members) {
-        if (!m.field) continue;
-        const auto found = record->find(m.name);
-        if (found == record->end()) continue;
-        at_ = &*found;
-        member_ = m.name;
-        m.field(object, *this);
+    if (SkipNone()) return;
+    Take(Kind::RECORD, "a record");
+    const auto& fields = FieldsOf(type);
+    auto field = fields.begin();
+    while (!Next(Kind::END)) {
+      const std::string& name = TextOf(tape_.tokens[at_++]);
+      // Most often it is the one behind the last.
+      if (field == fields.end() || (*field)->name != name)
+        field = std::lower_bound(fields.begin(), fields.end(), name,
+                                 [](const Member* m, const std::string& n) { return m->name < n; });
+      if (field == fields.end() || (*field)->name != name) {
+        at_ = After(at_);
+      } else {
+        member_ = (*field)->name;
+        (*field++)->field(object, *this);
       }
-    at_ = record;
+    }
+    ++at_;
   }
-  bool Present(bool) override { return !at_->is_null(); }
+  bool Present(bool) override { return !SkipNone(); }
   void Reference(const Type&, Object*&) override { Refuse("a value"); }
 
- private:
-  template <class T>
-  T Integer() const {
-    using Limits = std::numeric_limits<T>;
-    if (at_->is_number_unsigned()) {
-      const auto n = at_->get<std::uint64_t>();
-      if (n > static_cast<std::uint64_t>(Limits::max())) Refuse("a smaller number");
-      return static_cast<T>(n);
-    }
-    if (!at_->is_number_integer()) Refuse("a whole number");
-    const auto n = at_->get<std::int64_t>();
-    if (n < Limits::min()) Refuse("a larger number");
-    return static_cast<T>(n);
+  // Goes to this member of the whole; false when it has none.
+  bool Find(std::string_view member) {
+    at_ = 0;
+    Take(Kind::RECORD, "a record");
+    for (; !Next(Kind::END); at_ = After(at_))
+      if (TextOf(tape_.tokens[at_++]) == member) return true;
+    return false;
   }
+
+ private:
+  bool Next(Kind kind) const { return tape_.tokens[at_].kind == kind; }
+  const Token& Take(Kind kind, std::string_view wanted) {
+    if (!Next(kind)) Refuse(wanted);
+    return tape_.tokens[at_++];
+  }
+  bool SkipNone() {
+    const bool isNone = Next(Kind::NONE);
+    at_ += isNone;
+    return isNone;
+  }
+  std::size_t After(std::size_t i) const { return std::max(i + 1, tape_.tokens[i].after); }
+  std::string& TextOf(const Token& token) { return tape_.texts[token.whole]; }
   [[noreturn]] void Refuse(std::string_view wanted) const {
     throw ReadError(std::string(member_) + " must be " + std::string(wanted));
   }
+  // By name, inherited ones too: so they stand in the files.
+  const std::vector<const Member*>& FieldsOf(const Type& type) {
+    auto& fields = fields_[&type];
+    if (fields.empty()) {
+      for (const Type* t = &type; t; t = t->base)
+        for (const Member& m : t->members)
+          if (m.field) fields.push_back(&m);
+      std::ranges::sort(fields, {}, &Member::name);
+    }
+    return fields;
+  }
 
-  struct Place {
-    const json* value;
-    std::size_t next;
-  };
-  const json* at_;
-  std::vector<Place> lists_;
+  Tape tape_;
+  std::size_t at_ = 0;
+  std::vector<bool> lists_;  // whether each open list is there
+  std::map<const Type*, std::vector<const Member*>> fields_;
   std::string_view member_ = "the whole";
 };
 
@@ -156,50 +249,6 @@ json Tree(const void* record, const Type& type, bool isText) {
   return tree;
 }
 
-// The library follows nesting by recursion, so the depth is looked at before.
-class DepthCheck : public nlohmann::json_sax<json> {
- public:
-  bool null() override { return true; }
-  bool boolean(bool) override { return true; }
-  bool number_integer(std::int64_t) override { return true; }
-  bool number_unsigned(std::uint64_t) override { return true; }
-  bool number_float(double, const std::string&) override { return true; }
-  bool string(std::string&) override { return true; }
-  bool binary(binary_t&) override { return true; }
-  bool key(std::string&) override { return true; }
-  bool start_object(std::size_t) override { return ++depth_ <= kDeepest; }
-  bool start_array(std::size_t) override { return ++depth_ <= kDeepest; }
-  bool end_object() override { return --depth_ >= 0; }
-  bool end_array() override { return --depth_ >= 0; }
-  bool parse_error(std::size_t, const std::string&, const json::exception&) override {
-    return false;
-  }
-
- private:
-  int depth_ = 0;
-};
-
-std::shared_ptr<void> MakeRecord(const json& fields, const Type& type) {
-  std::shared_ptr<void> record = type.make();
-  JsonReader(fields).Record(record.get(), type);
-  return record;
-}
-
-Stored FromTree(const json& tree) {
-  if (tree.at("v") != kVersion) throw ReadError("another version");
-  const auto& name = tree.at("class").get_ref<const std::string&>();
-  Stored stored;
-  stored.type = Type::Named(name);
-  if (!stored.type || !stored.type->make) throw ReadError("no record class: " + name);
-  if (const auto rows = tree.find("rows"); rows != tree.end()) {
-    stored.isTable = true;
-    for (const json& row : *rows) stored.records.push_back(MakeRecord(row, *stored.type));
-  } else {
-    stored.records.push_back(MakeRecord(tree.at("fields"), *stored.type));
-  }
-  return stored;
-}
-
 Bytes Pack(const json& tree) {
   Bytes bytes;
   json::to_cbor(tree, bytes);
@@ -214,9 +263,9 @@ const json& Value(const void* value) {
 }  // namespace
 
 void ReadJson(std::string_view text, void* record, const Type& type) {
-  const json tree = json::parse(text, nullptr, false);
-  if (!tree.is_object()) throw ReadError("no JSON object");
-  JsonReader(tree).Record(record, type);
+  JsonReader reader(text, json::input_format_t::json);
+  if (!reader.Present(true)) throw ReadError("no JSON object");
+  reader.Record(record, type);
 }
 
 std::string WriteJson(const void* record, const Type& type) {
@@ -224,14 +273,23 @@ std::string WriteJson(const void* record, const Type& type) {
 }
 
 Stored ReadStored(const Bytes& bytes) {
-  DepthCheck check;
-  if (!json::sax_parse(bytes, &check, json::input_format_t::cbor))
-    throw ReadError("broken, or nested too deeply");
-  try {
-    return FromTree(json::from_cbor(bytes));
-  } catch (const json::exception& error) {
-    throw ReadError(error.what());
+  JsonReader reader(bytes, json::input_format_t::cbor);
+  std::int32_t version = 0;
+  if (reader.Find("v")) reader.Value(version);
+  if (version != kVersion) throw ReadError("another version");
+  std::string name;
+  if (reader.Find("class")) reader.Value(name);
+
+  Stored stored;
+  stored.type = Type::Named(name);
+  if (!stored.type || !stored.type->make) throw ReadError("no record class: " + name);
+  stored.isTable = reader.Find("rows");
+  if (!stored.isTable && !reader.Find("fields")) throw ReadError("no records");
+  for (auto count = stored.isTable ? reader.List(0) : 1; count > 0; --count) {
+    stored.records.push_back(stored.type->make());
+    reader.Record(stored.records.back().get(), *stored.type);
   }
+  return stored;
 }
 
 Bytes WriteTable(const Type& type, const std::vector<const void*>& rows) {
