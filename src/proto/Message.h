@@ -13,6 +13,7 @@ class Output;
 // What all messages of the game server have. A new one holds zeros, empty texts and lists, and none
 // where another message or bytes may stand.
 struct Message : Record {
+  virtual const Type& Class() const = 0;
   virtual void Write(codec::Output& out) const = 0;
   virtual void Read(const char* at, const char* end) = 0;
 
@@ -24,8 +25,19 @@ struct Message : Record {
   Bytes extension;
 };
 
+// A script gets a message of whatever class as what it is.
+inline void Visit(Archive& archive, Ptr<Message>& message) {
+  if (!message) {
+    archive.Present(false);
+    return;
+  }
+  std::shared_ptr<void> target(message.Shared(), dynamic_cast<void*>(message.Get()));
+  archive.Shared(message->Class(), target);
+}
+
 // Stands last in each message; MESSAGE in its source file lists the fields.
-#define CODED                                          \
-  void Write(codec::Output& out) const override;       \
-  void Read(const char* at, const char* end) override; \
+#define CODED                                                 \
+  const Type& Class() const override { return StaticType(); } \
+  void Write(codec::Output& out) const override;              \
+  void Read(const char* at, const char* end) override;        \
   DESCRIBED
