@@ -142,7 +142,7 @@ function arena() {
 }
 
 function tower() {
-  const [w, h, rnd] = [340, 680, random(41)];
+  const [w, h, rnd] = [340, 610, random(41)];
   const p = picture(w, h);
   const low = h - 20;
   masonry(p, rnd, 92, 236, 156, low - 236, '#b8b4d0');
@@ -151,7 +151,7 @@ function tower() {
   masonry(p, rnd, 82, 150, 176, 74, '#c8c4e0');
   roof(p, 170, 22, 170, 6, 122, '#8a4ad0', {rows: 7, tiles: 9});
   solid(p, circlePath(170, 18, 13), p.radial(['#ffffff', '#8ae8ff', '#3a8ae0']), 6);
-  for (const [x, y] of [[170, 196], [134, 318], [206, 404], [134, 490]]) pane(p, x, y, 32, 46);
+  for (const [x, y] of [[170, 196], [134, 318], [206, 404]]) pane(p, x, y, 32, 46);
   door(p, 170, low, 66, 108, '#6a4a9a');
   for (const x of [98, 242]) lantern(p, x, low - 112);
   return p;

@@ -7,6 +7,7 @@ import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
 import {look} from './look.mjs';
 import {props} from './props.mjs';
+import {town} from './town.mjs';
 
 const folder = process.argv[2];
 const table = JSON.parse(readFileSync(new URL('../../assets/pictures.json', import.meta.url)));
@@ -22,3 +23,4 @@ for (const picture of frames()) write(picture);
 for (const picture of icons(table)) write(picture);
 for (const [name, draw] of Object.entries({...buildings, ...props}))
   write([`_QVEX/Home/Images/${name}`, draw()]);
+for (const [name, picture] of town.pictures()) write([`_QVEX/Home/Images/${name}`, picture]);

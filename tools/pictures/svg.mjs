@@ -84,6 +84,17 @@ export class Picture {
     return this;
   }
 
+  // Another picture within this one.
+  add(picture, transform) {
+    const ids = new Map([...picture.#gradients].map(([key, id]) => {
+      if (!this.#gradients.has(key)) this.#gradients.set(key, `g${this.#gradients.size}`);
+      return [id, this.#gradients.get(key)];
+    }));
+    const own = picture.#body.map(
+        (text) => text.replace(/url\(#(g\d+)\)/g, (_, id) => `url(#${ids.get(id)})`));
+    return this.group(transform, () => this.#body.push(...own));
+  }
+
   toString() {
     const gradients = [...this.#gradients].map(([key, id]) => {
       const kind = key.match(/^\w+Gradient/)[0];
