@@ -2,6 +2,7 @@
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {dirname, join} from 'node:path';
 
+import {backdrops} from './backdrops.mjs';
 import {buildings} from './buildings.mjs';
 import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
@@ -24,3 +25,4 @@ for (const picture of icons(table)) write(picture);
 for (const [name, draw] of Object.entries({...buildings, ...props}))
   write([`_QVEX/Home/Images/${name}`, draw()]);
 for (const [name, picture] of town.pictures()) write([`_QVEX/Home/Images/${name}`, picture]);
+for (const [path, draw] of Object.entries(backdrops)) write([path, draw()]);
