@@ -1,43 +1,52 @@
 #pragma once
-#include <functional>
-#include <memory>
 #include <optional>
 
+#include "model/EnumType.h"
 #include "net/HttpSender.h"
 #include "shell/ActionTimer.h"
 #include "shell/SingletonMono.h"
 
-class PopupBlockAndReconnect;
-class SlideMessage;
-
 using NetControllerDelegate = std::function<void()>;
 
-// Offers everything that was received to the receivers, once a frame, and starts HTTP requests.
+// Once a frame, offers everything that was received to the receivers and starts HTTP requests.
 class NetworkController : public SingletonFreeAlive<NetworkController> {
  public:
-  void OnStart() override;
   void OnFrame() override;
 
   // Appends an event to the receive queue. Callable from any thread.
   static void Receive(int id, std::optional<Bytes> data);
+  // Drops what a connection that is closed now has told of itself.
+  static void ForgetConnection();
 
-  // Changes the scene; nothing is delivered until the new one is there, 0.5 s at least.
+  // Delivery pauses until the new scene is there, 0.5 s at least.
   void LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading);
 
-  // The spinner of the current scene; hidden by the next answer, or after 10 s with a toast.
+  // The spinner of the current scene. The next answer hides it; without one it goes after 10 s,
+  // with a toast.
   void ShowLoading() { ShowLoadingByTime(0.5f); }
   void ShowLoadingByTime(float delay);
   void ShowLoadingNow();
   void HiddenLoading();
-  // Runs once when no answer has come in time.
+  // Runs once, at the next answer that does not come in time.
   void onCannotReceiveDataCallback(NetControllerDelegate callback);
 
-  // Announcements that wait for the ticker.
-  List<std::string> messageSlide;
-  Ref<SlideMessage> GetSliderMessage();
-
-  // Queues an HTTP request; of parameters with one name the first counts.
-  void SendHttpRequest(int serviceId, std::string_view url, const List<HttpParam>& parameters = {});
+  // Starts a request on the next frame. Of parameters with one name the first counts.
+  static void SendHttpRequest(int serviceId, std::string_view url,
+                              const List<HttpParam>& parameters = {});
 
   DESCRIBE(NetworkController, Component)
+
+ private:
+  void StartHttpRequests();
+  void DeliverReceived();
+  void ProcessPackage(int id, const Bytes* data);
+  void CountLoadingTime();
+  void CheckNextDay();
+  Routine ResumeDelivery();
+
+  bool changeScene = false;
+  Routine resuming_;
+  bool IsLoading = false;
+  float timeCount = 0;  // how long the spinner has been showing
+  NetControllerDelegate m_CannotReceiveDataCB;
 };

@@ -1,12 +1,11 @@
 #pragma once
 #include <atomic>
+#include <chrono>
+#include <memory>
 #include <mutex>
-#include <optional>
 #include <thread>
 
 #include "net/XRawSocket.h"
-
-struct ReconnectData;
 
 // A TCP connection to the game server. One thread reads it and, when a connection that was up is
 // lost, connects and logs in again.
@@ -24,18 +23,19 @@ class UniversalSocket : public XRawSocket {
  private:
   class Descriptor;
   using Stream = std::shared_ptr<Descriptor>;
+  using Moment = std::chrono::steady_clock::time_point;
 
-  Stream Open();
+  Stream Open(std::string_view first);
+  int Write(const Descriptor& stream, std::string_view bytes) const;
+  int WaitFor(const Descriptor* stream, short events, Moment end) const;
   void Run(Stream stream);
-  void Read(Descriptor& stream);
-  Stream Reconnect();
-  void Report(const ReconnectData& progress);
+  void Read(const Descriptor& stream);
   void Lose(const Stream& stream);
-  bool WaitFor(const Descriptor& stream, short events, std::chrono::steady_clock::time_point end);
+  Stream Reconnect();
 
   std::string lastHost;
   int lastPort = 0;
-  Stream wake_;  // readable once the transport is closed
+  const Stream closing_;  // readable once Close was called
   std::mutex lock_;
   Stream stream_;  // the connection that is up, or none
   bool closed_ = false;

@@ -10,8 +10,9 @@ class XSocketHandler {
   static constexpr int MAX_BUFFER_SIZE = 12048;
 
   virtual ~XSocketHandler() = default;
-  // Sends the login request again after a reconnect; on the transport's thread.
-  virtual void LoginAgain() = 0;
+  // The request that logs in again, which a reconnect sends before anything else; "" when nobody
+  // was logged in. Called on the transport's thread.
+  virtual Bytes LoginFrame() const = 0;
 
   std::atomic<bool> mConnected = false;
   InputHandler mHandler;

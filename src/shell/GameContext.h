@@ -63,7 +63,7 @@ class GameContext : public Singleton<GameContext> {
 
   void ParseListUserFriend(const List<PbUser>& users);
   void AddUserFriend(const Ptr<UserModel>& user);
-  Ptr<UserModel> GetUserFriend(int id) const;  // or none
+  Ptr<UserModel> GetUserFriend(std::int64_t id) const;  // or none
 
   void SetUIController(const Ref<UIController>& value) { uIController = value; }
   Ref<GameObject> GetButtonUI(int type) const;

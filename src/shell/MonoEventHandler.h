@@ -9,8 +9,9 @@ class MonoEventHandler : public Component, public INetEventHandler {
  public:
   ~MonoEventHandler() override;
 
-  // Registers; overrides call it first.
+  // Registers and leaves; overrides call them first.
   void OnCreate() override;
+  void OnDestroy() override;
   // Closes the connection to the game server.
   void OnQuit() override;
   // Overrides call the base first, then handle the ids they know.

@@ -26,28 +26,29 @@ class StaticData {
   using AchievementData = Kaivern::Achievement::AchievementData;
   using ChatModel = Kaivern::Chat::ChatModel;
 
-  // Everything as at start.
+  // Gives every field the value that it has at start, too.
   static void Reset();
 
-  static int m_LayerOrderCurrent;  // popups and toasts take the next 100
-  static std::map<int, List<Ptr<AchievementData>>> m_DictArchivementData;  // by group
-  static List<Ptr<ChatModel>> m_ListChatModel;                             // server and map chat
-  static Ptr<List<Ptr<ChatModel>>> m_ListChatClanModel;  // none until the history has arrived
-  static bool m_PopupChatIsOpen;
-  static bool ForceReloadGetListPack;
-  static bool isChangeServeMode;
-  static bool m_IsCallPopupRank;  // a ranking request has no answer yet
-  static List<int> m_ListEventOpening;
-  static Ptr<SwitchServerData> m_SwitchingServerData;
-  static GoToFunction m_DropPositionTypeScene;  // where the next scene continues
-  static GoToFunction m_DropPositionTypePopup;  // and the next popup
-  static int m_NumBagSlotItem;                  // -1 until known, like the next two
-  static int m_NumBagSlotEquip;
-  static int m_NumBagSlotShard;
-  static Ptr<QuestTutorialData> m_CurMainQuest;
-  static bool m_IsShowPopupAfk;
-  static bool m_IsShowMessWarningLockFarmQuest;
-  static bool m_IsFirstToHomeScene;
-  static List<int> m_LstCurrEnemyDied;
-  static std::function<void(const List<Ptr<HexNode>>&)> m_FindingPathCb;
+  static inline int m_LayerOrderCurrent;  // popups and toasts take the next 100
+  static inline std::map<int, List<Ptr<AchievementData>>> m_DictArchivementData;  // by group
+  static inline List<Ptr<ChatModel>> m_ListChatModel;  // server and map chat
+  static inline Ptr<List<Ptr<ChatModel>>>
+      m_ListChatClanModel;  // none until the history has arrived
+  static inline bool m_PopupChatIsOpen;
+  static inline bool ForceReloadGetListPack;
+  static inline bool isChangeServeMode;
+  static inline bool m_IsCallPopupRank;  // a ranking request has no answer yet
+  static inline List<int> m_ListEventOpening;
+  static inline Ptr<SwitchServerData> m_SwitchingServerData;
+  static inline GoToFunction m_DropPositionTypeScene;  // where the next scene continues
+  static inline GoToFunction m_DropPositionTypePopup;  // and the next popup
+  static inline int m_NumBagSlotItem;                  // -1 until known, like the next two
+  static inline int m_NumBagSlotEquip;
+  static inline int m_NumBagSlotShard;
+  static inline Ptr<QuestTutorialData> m_CurMainQuest;
+  static inline bool m_IsShowPopupAfk;
+  static inline bool m_IsShowMessWarningLockFarmQuest;
+  static inline bool m_IsFirstToHomeScene;
+  static inline List<int> m_LstCurrEnemyDied;
+  static inline std::function<void(const List<Ptr<HexNode>>&)> m_FindingPathCb;
 };

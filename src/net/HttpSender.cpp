@@ -1,0 +1,140 @@
+#include "net/HttpSender.h"
+
+#include <map>
+
+#include "engine/Http.h"
+#include "engine/Stores.h"
+#include "engine/Time.h"
+#include "model/UserModel.h"
+#include "net/IAction.h"
+#include "net/NetworkController.h"
+#include "shell/Constants.h"
+#include "shell/GameContext.h"
+#include "shell/MD5.h"
+#include "shell/SettingManager.h"
+#include "shell/StaticData.h"
+
+namespace {
+
+constexpr int kTestServer = 1;
+
+std::string Base(const std::string& prefix, const std::string& port) {
+  return prefix + ":" + port + "/";
+}
+std::string RegionBase() {
+  return Constants::DEFAULT_LANGUAGE == Language::KM
+             ? Base(Constants::URL_GAME_PREFIX_CAM(), Constants::PORT_API_CAM())
+             : Base(Constants::URL_GAME_PREFIX_VIE(), Constants::PORT_API_VIE());
+}
+std::string& Api() {
+  static std::string api = RegionBase();
+  return api;
+}
+
+using Values = std::map<std::string_view, std::string>;
+
+// What every request may tell of this client.
+Values ClientValues() {
+  return {{"os", std::string(Constants::OS)},
+          {"device", Device::Model()},
+          {"udid", GameContext::Instance().m_Udid},
+          {"cp", SettingManager::GetCp()},
+          {"version", std::string(Constants::VERSION)},
+          {"operator", Device::CarrierName()},
+          {"mobile", "null"},
+          {"session", "true"}};
+}
+
+// Sends the named parameters in their order; `own` are the request's own values.
+void Send(int serviceId, std::string_view path, std::string_view names, Values own = {}) {
+  own.merge(ClientValues());
+  List<HttpParam> parameters;
+  for (const auto& name : Split(names, ' '))
+    parameters.push_back({name, Http::Escape(own.at(name))});
+  NetworkController::SendHttpRequest(serviceId, Api() + std::string(path), parameters);
+}
+
+// Adds what proves the credentials: a salt, and their digest with it, taken twice.
+Values Signed(Values own, const std::string& credentials) {
+  const std::string salt = Decimal(WallClock::Milliseconds() % 1000);
+  own["checksum"] = MD5::GetMd5String(MD5::GetMd5String(credentials + salt));
+  own["salt"] = salt;
+  return own;
+}
+Values SignedAccount(std::string_view username, std::string_view password) {
+  const std::string name = Lower(username), word(password);
+  return Signed({{"username", name}, {"password", word}}, name + word);
+}
+
+Values SignedToken(std::string_view token) {
+  return Signed({{"accessToken", std::string(token)}}, std::string(token));
+}
+
+constexpr std::string_view kTokenNames =
+    "accessToken salt checksum cp os device udid version mobile session operator";
+
+}  // namespace
+
+std::string HttpParam::GetParam() const {
+  std::string text = m_Param + "=";
+  for (const char c : m_Value) c == ' ' ? text += "%20" : text += c;
+  return text;
+}
+
+void HttpSender::Register(std::string_view username, std::string_view password,
+                          std::string_view phone) {
+  Values own = SignedAccount(username, password);
+  own["mobile"] = phone;
+  Send(IAction::REGISTER, "register",
+       "username password salt checksum mobile udid os device cp version operator", std::move(own));
+}
+
+void HttpSender::Login(std::string_view username, std::string_view password) {
+  Send(IAction::LOGIN, "login",
+       "username password salt checksum os device udid version cp operator",
+       SignedAccount(username, password));
+}
+
+void HttpSender::LoginGoogle(std::string_view token) {
+  Send(IAction::LOGIN, "loginGg", kTokenNames, SignedToken(token));
+}
+void HttpSender::LoginFacebook(std::string_view token) {
+  Send(IAction::LOGIN, "loginFB", kTokenNames, SignedToken(token));
+}
+void HttpSender::LoginApple(std::string_view token) {
+  Send(IAction::LOGIN, "loginAp",
+       "accessToken salt cp os device udid version checksum mobile session operator",
+       SignedToken(token));
+}
+
+void HttpSender::LoginID(std::string_view id) {
+  Send(IAction::LOGIN, "login-id", "id salt checksum os device udid version cp operator",
+       Signed({{"id", std::string(id)}}, std::string(id)));
+}
+
+void HttpSender::RequestAssetBundleInfo() {
+  Values own;
+  std::string_view names = "os version cp";
+  if (std::exchange(StaticData::ForceReloadGetListPack, false)) {
+    // No cache on the way has seen this address.
+    own["rnd"] = Decimal(Random::Int(1, 999'999));
+    names = "os version cp rnd";
+  }
+  Send(IAction::REQUEST_LIST_ASSEST_BUNDLE, "pack", names, std::move(own));
+}
+
+void HttpSender::RequestGameBulletinInfo() { SendURL(IAction::BULLETIN_INFO, Api() + "info"); }
+
+void HttpSender::CheckIPLocal() {
+  Send(IAction::CHECK_IP, "api/payment/isvn", "level os",
+       {{"level", Decimal(GameContext::Instance().mUser->level)}});
+}
+
+void HttpSender::SendURL(int serviceId, std::string_view url) {
+  NetworkController::SendHttpRequest(serviceId, url);
+}
+
+void HttpSender::ChangeMode(int mode) {
+  Api() = mode == kTestServer ? Base(Constants::URL_GAME_PREFIX_HOME(), Constants::PORT_API_HOME())
+                              : RegionBase();
+}

@@ -1,0 +1,54 @@
+#include "net/InputHandler.h"
+
+#include <atomic>
+#include <chrono>
+
+#include "engine/Log.h"
+#include "net/IAction.h"
+#include "net/XSocket.h"
+#include "proto/Envelopes.h"
+#include "shell/Game.h"
+
+namespace {
+
+// What only the client tells itself; no server may.
+bool IsOwnEvent(int id) {
+  switch (id) {
+    case IAction::LOGIN_REQUIRE:
+    case IAction::CONNECT_SOCKET_SUCCESS:
+    case IAction::CONNECT_SOCKET_FAIL:
+    case IAction::TABLE_STATE:
+    case IAction::RECONNECT_STATUS:
+    case IAction::TUTORIAL_ACTION:
+      return true;
+    default:
+      return id < 0;
+  }
+}
+
+void QueueActions(const Bytes& body) {
+  for (auto& action : XSocket::parse<ResponseData>(&body).aAction)
+    if (IsOwnEvent(action.actionId))
+      Log::Warning("refused a command of the server: " + Decimal(action.actionId));
+    else
+      Game::ProcessKEvent(action.actionId, std::move(action.data));
+}
+
+using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+
+}  // namespace
+
+void InputHandler::processConnectStatus(int status) {
+  if (status != 0) Game::ProcessKEvent(IAction::CONNECT_SOCKET_SUCCESS);
+}
+
+void InputHandler::ProcessPacket(std::string_view magic, const XPacket& packet) try {
+  if (magic == IAction::MAGIC_IN_PUT) {
+    XNetOffset::FrameArrived();
+    Game::ProcessKEvent(IAction::TABLE_STATE, packet.body);
+  } else {
+    QueueActions(packet.body.value());
+  }
+} catch (const std::exception& error) {
+  Log::Warning(error.what());
+}

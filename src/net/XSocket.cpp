@@ -1,0 +1,138 @@
+#include "net/XSocket.h"
+
+#include <utility>
+
+#include "engine/Log.h"
+#include "model/ServerModel.h"
+#include "net/IAction.h"
+#include "net/NetworkController.h"
+#include "net/UniversalSocket.h"
+#include "shell/Constants.h"
+#include "shell/GameContext.h"
+
+namespace {
+
+constexpr float kSpinnerDelay = 0.5f;
+
+Bytes LoginRequest(const std::string& username, int serverId, int mode, Language language) {
+  return PbMethodSerializer::Serialize(
+      CommonVector({serverId, mode}, {username, std::string(Constants::VERSION),
+                                      std::string(Constants::OS), std::string(NameOf(language))}));
+}
+
+XPacket Envelope(int serviceId, const std::string& session, std::optional<Bytes> payload) {
+  RequestData request;
+  request.session = session;
+  request.actions.emplace_back(serviceId, std::move(payload));
+  return XPacket(PbMethodSerializer::Serialize(request));
+}
+
+Bytes Frame(const XPacket& packet) {
+  const auto length = packet.body ? packet.body->size() : 0;
+  Bytes frame{'T', packet.header};
+  for (const int shift : {24, 16, 8, 0}) frame += static_cast<char>(length >> shift);
+  if (packet.body) frame += *packet.body;
+  return frame;
+}
+
+}  // namespace
+
+XSocket::XSocket() = default;
+XSocket::~XSocket() { DisconnectSocket(); }
+
+void XSocket::Connect() {
+  const auto& server = GameContext::Instance().m_ServerGame;
+  Connect(server->address, server->port);
+}
+
+void XSocket::Connect(const std::string& host, int port) {
+  const auto transport = std::make_shared<UniversalSocket>(*this);
+  // Before it connects: what the screens send when they hear of it goes out on it.
+  Replace(transport);
+  transport->Connect(host, port);
+}
+
+bool XSocket::IsSocketConnected() const { return Transport() && mConnected; }
+
+void XSocket::DisconnectSocket() { Replace(nullptr); }
+
+std::shared_ptr<XRawSocket> XSocket::Transport() const {
+  const std::lock_guard guard(lock_);
+  return mSocket;
+}
+
+void XSocket::Replace(std::shared_ptr<XRawSocket> transport) {
+  {
+    const std::lock_guard guard(lock_);
+    mSocket.swap(transport);
+  }
+  if (!transport) return;
+  transport->Close();
+  NetworkController::ForgetConnection();
+}
+
+void XSocket::SendPacket(const XPacket& packet) {
+  const auto transport = Transport();
+  if (!transport || !mConnected) return;
+  const std::lock_guard guard(sending_);
+  try {
+    transport->Send(Frame(packet));
+  } catch (const std::exception& error) {
+    Log::Warning("-------- Error when send data: " + std::string(error.what()));
+  }
+}
+
+void XSocket::SendProto(int serviceId, std::optional<Bytes> payload) {
+  SendProtoSession(serviceId, GameContext::Instance().m_Session, std::move(payload));
+}
+
+void XSocket::SendProtoSession(int serviceId, const std::string& session,
+                               std::optional<Bytes> payload) {
+  if (!IsSocketConnected()) return;
+  if (!CheckServiceBlockLoading(serviceId))
+    NetworkController::Instance()->ShowLoadingByTime(kSpinnerDelay);
+  SendPacket(Envelope(serviceId, session, std::move(payload)));
+}
+
+bool XSocket::CheckServiceBlockLoading(int serviceId) {
+  switch (serviceId) {
+    case IAction::LOGIN_GAME:
+    case IAction::PING_GAME:
+    case IAction::INIT_MAP:
+    case IAction::JOIN_MAP:
+    case IAction::TABLE_STATE:
+    case IAction::CLIENT_INPUT:
+    case IAction::REVIVE_PLAYER:
+    case IAction::CHANGE_AUTO_MODE:
+    case IAction::INIT_BOSS:
+    case IAction::PING_IDLE:
+      return true;
+    default:
+      return false;
+  }
+}
+
+void XSocket::LoginGame(const std::string& username, int serverId, int mode) {
+  SendProto(IAction::LOGIN_GAME,
+            LoginRequest(username, serverId, mode, Constants::DEFAULT_LANGUAGE));
+}
+void XSocket::UpdateNextDay() { SendProto(IAction::UPDATE_NEXT_DAY); }
+void XSocket::GetNotifyStatus() { SendProto(IAction::NOTIFY_STATUS); }
+void XSocket::SendPingIdle() { SendProto(IAction::PING_IDLE); }
+
+void XSocket::RememberLogin() {
+  const GameContext& context = GameContext::Instance();
+  const std::lock_guard guard(lock_);
+  login_.session = context.m_Session;
+  login_.username = context.m_Username;
+  login_.serverId = context.m_ServerGame ? context.m_ServerGame->id : 0;
+  login_.language = Constants::DEFAULT_LANGUAGE;
+}
+
+Bytes XSocket::LoginFrame() const {
+  const std::lock_guard guard(lock_);
+  const auto& [session, username, serverId, language] = login_;
+  if (username.empty()) return {};
+  return Frame(
+      Envelope(IAction::LOGIN_GAME, session, LoginRequest(username, serverId, 0, language)));
+}

@@ -1,0 +1,58 @@
+#include "shell/GameContext.h"
+
+#include <algorithm>
+
+#include "engine/Log.h"
+#include "engine/Time.h"
+#include "model/BattleModel.h"
+#include "model/ClanModel.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "shell/StaticData.h"
+#include "shell/Timer.h"
+
+bool DataCache::expiredTimeCache() const { return Timer::calculatingTimePass(lastTime) > expTime; }
+
+GameContext::GameContext() : m_LastDateLogin(WallClock::Milliseconds()) {}
+
+void GameContext::ParseRoom(const List<std::int64_t>& data) {
+  const PopupType popup{Int32(data[5])};  // throws before anything has changed
+  roomType = RoomType{Int32(data[0])};
+  m_SubId = Int32(data[1]);
+  m_Channel = Int32(data[2]);
+  playerCollier = Int32(data[3]);
+  isBattle = data[4] == 1;
+  popupShow = popup;
+}
+
+void GameContext::SetBattle(const PbInitRoom&) { Log::Info("pbInit -------------"); }
+
+void GameContext::setDataCache(int key, int time, std::optional<Bytes> data) {
+  const auto now = WallClock::Milliseconds();
+  const auto [entry, isNew] = cacheData.try_emplace(key, DataCache{now, time, std::move(data)});
+  if (!isNew) entry->second.lastTime = now;
+}
+
+const DataCache* GameContext::getDataCache(int key) const {
+  const auto found = cacheData.find(key);
+  return found == cacheData.end() ? nullptr : &found->second;
+}
+
+void GameContext::clearDataCache(int key) { cacheData.erase(key); }
+
+bool GameContext::ExpiredTimeCache(int key) {
+  const DataCache* entry = getDataCache(key);
+  if (entry && !entry->expiredTimeCache()) return false;
+  clearDataCache(key);
+  return true;
+}
+
+void GameContext::AddUserFriend(const Ptr<UserModel>& user) {
+  if (!GetUserFriend(user->id)) m_UserFriend.push_back(user);
+}
+
+Ptr<UserModel> GameContext::GetUserFriend(std::int64_t id) const {
+  const auto found =
+      std::ranges::find_if(m_UserFriend, [id](const auto& user) { return user->id == id; });
+  return found == m_UserFriend.end() ? nullptr : *found;
+}

@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/Use.h"
+
+// How far the screen's cut-outs reach into a canvas, in its units.
+struct PaddingInfo {
+  float m_Left = 0, m_Right = 0, m_Bottom = 0, m_Top = 0;
+  std::string m_StrDebug;  // in pixels, for the log
+};
