@@ -1,0 +1,68 @@
+#include "engine/Stores.h"
+#include "model/UserModel.h"
+#include "shell/CacheManager.h"
+#include "shell/Constants.h"
+#include "shell/GameContext.h"
+#include "shell/SettingManager.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+class SettingsTest : public EngineTest {
+ protected:
+  SettingsTest() {
+    Preferences::Open("");
+    Preferences::Clear();
+    Credentials::UseMemoryOnly();
+    GameContext::Instance().mUser = nullptr;
+  }
+  static void LogIn(std::int64_t id) {
+    GameContext::Instance().mUser = Make<UserModel>();
+    GameContext::Instance().mUser->id = id;
+  }
+};
+
+TEST_F(SettingsTest, AFreshInstallationHasItsDefaults) {
+  EXPECT_EQ(SettingManager::GetCp(), "test");
+  EXPECT_TRUE(SettingManager::GetSoundSetting());
+  EXPECT_TRUE(SettingManager::GetMusicSetting());
+  EXPECT_EQ(SettingManager::GetClientLanguage(Language::KM), Language::KM);
+  SettingManager::SaveMusicSetting(2);
+  EXPECT_FALSE(SettingManager::GetMusicSetting());
+  EXPECT_FALSE(Constants::IsDeveloperDevice());
+}
+
+TEST_F(SettingsTest, EachKindOfKeyHasItsOwnForm) {
+  CacheManager::SetUserPrefInt("X", 1);
+  LogIn(42);
+  CacheManager::SetUserPrefInt("X", 2);
+  SettingManager::SaveInteger("X", 3);
+  GameContext::Instance().m_Username = "ab";
+  SettingManager::SaveLastLoginServerName("S1");
+  EXPECT_EQ(Preferences::GetInt("0_X"), 1);
+  EXPECT_EQ(Preferences::GetInt("42_X"), 2);
+  EXPECT_EQ(Preferences::GetInt("42X"), 3);
+  EXPECT_EQ(Preferences::GetText("abkey_last_login"), "S1");
+}
+
+TEST_F(SettingsTest, ThePasswordIsNoPlainSetting) {
+  SettingManager::SavePassword("secret");
+  EXPECT_EQ(SettingManager::GetPassword(), "secret");
+  EXPECT_FALSE(Preferences::Has("key_password"));
+}
+
+TEST_F(SettingsTest, KeptValuesAgeByTheClock) {
+  auto& cache = CacheManager::Instance();
+  cache.ClearCache();
+  cache.AddCacheItemWithDuration("rank", std::string("old"), 300);
+  cache.AddCacheItemWithDuration("rank", std::string("new"), 300);
+  cache.AddCacheItemWithDuration("tab", 7, 0);
+  WallClock::Advance(299.9);
+  EXPECT_EQ(*cache.Get<std::string>("rank"), "new");
+  EXPECT_EQ(cache.Get<int>("rank"), nullptr);
+  WallClock::Advance(0.1);
+  EXPECT_EQ(cache.Get<std::string>("rank"), nullptr);
+  EXPECT_EQ(*cache.Get<int>("tab"), 7);
+}
+
+}  // namespace

@@ -1,0 +1,29 @@
+#include <gtest/gtest.h>
+
+#include "model/PointModel.h"
+#include "net/ReconnectData.h"
+#include "shell/SharedUtils.h"
+
+namespace {
+
+TEST(SharedUtils, AmountsAreShort) {
+  const std::pair<std::int64_t, std::string> amounts[] = {
+      {9999, "9999"},     {10000, "10K"},    {12250, "12.3K"}, {12345, "12.3K"},
+      {12960, "13K"},     {999999, "1000K"}, {1000000, "1M"},  {1500000, "1.5M"},
+      {-50000, "-50000"}, {2000000000, "2B"}};
+  for (const auto& [value, text] : amounts) EXPECT_EQ(SharedUtils::FormatA(value), text);
+  EXPECT_EQ(SharedUtils::FormatA(12960, true), "12K");
+  EXPECT_EQ(SharedUtils::FormatA(999999, true), "999K");
+  EXPECT_EQ(SharedUtils::FormatThousandSeperator(-1234567), "-1.234.567");
+  EXPECT_EQ(SharedUtils::FormatThousandSeperator(-123), "-123");
+}
+
+TEST(SharedUtils, EventPayloadsAreReadAsWhatTheyAre) {
+  const Bytes bytes = SharedUtils::ObjectToByteArray(ReconnectData(2, 1, 30));
+  EXPECT_EQ(SharedUtils::ByteArrayToObject<ReconnectData>(bytes)->maxAttempts, 30);
+  EXPECT_THROW(SharedUtils::ByteArrayToObject<PointInfoModel>(bytes), std::exception);
+  EXPECT_THROW(SharedUtils::ByteArrayToObject<ReconnectData>(bytes.substr(0, bytes.size() / 2)),
+               std::exception);
+}
+
+}  // namespace
