@@ -41,6 +41,12 @@ const hair = {
     front:
         'M24 52C17 42 24 34 28 32C28 24 38 20 43 22C48 15 60 17 62 23C70 21 77 28 75 34C83 40 80 48 76 53C75 46 71 42 67 43C62 45 58 42 57 38C53 43 45 43 42 38C39 43 33 45 30 42C26 43 25 47 24 52Z',
   },
+  braid: {
+    back:
+        'M50 14C80 14 84 38 80 60L78 66C88 68 92 78 86 86C92 92 90 100 82 104L72 100C78 92 70 86 74 78C68 74 70 66 72 62H21C18 38 20 14 50 14Z',
+    front:
+        'M23 57C18 34 30 17 50 17C70 17 82 34 77 57C75 49 71 43 65 40C57 38 44 36 37 28C36 38 30 44 26 47C24 50 23 53 23 57Z',
+  },
   elder: {
     back: 'M22 60C16 44 22 20 50 20C78 20 84 44 78 60Z',
     front: 'M24 52C22 44 24 38 27 35C27 42 28 46 24 52ZM76 52C78 44 76 38 73 35C73 42 72 46 76 52Z',
@@ -95,6 +101,30 @@ const extras = {
     solid(
         p, 'M28 28C16 24 12 12 18 2C20 12 28 15 37 20ZM72 28C84 24 88 12 82 2C80 12 72 15 63 20Z',
         color, 1.8);
+  },
+  // Over the hair, open at the face.
+  hood(p, color) {
+    solid(
+        p,
+        'M50 6C84 6 92 42 86 74C84 84 78 90 72 92C78 74 80 58 76 44C70 32 30 32 24 44C20 58 22 74 28 92C22 90 16 84 14 74C8 42 16 6 50 6Z',
+        color, 2);
+    p.path(
+        'M24 44C30 32 70 32 76 44',
+        {...line, fill: 'none', stroke: lighter(color, 0.5), 'stroke-width': 2.4});
+  },
+  scarf(p, color) {
+    solid(p, 'M26 78C38 86 62 86 74 78L79 88C64 100 36 100 21 88Z', color, 1.8);
+    solid(p, 'M66 88L80 104H62Z', darker(color, 0.12), 1.6);
+  },
+  glasses(p, color) {
+    for (const x of [38.5, 61.5])
+      p.circle(
+          x, 57, 9.6, {fill: '#ffffff', 'fill-opacity': 0.22, stroke: color, 'stroke-width': 2.4});
+    p.path('M48 56Q50 54.5 52 56', {...line, fill: 'none', stroke: color, 'stroke-width': 2.4});
+  },
+  armour(p, color) {
+    solid(
+        p, 'M14 100C14 88 26 82 38 84L34 104H14ZM86 100C86 88 74 82 62 84L66 104H86Z', color, 1.8);
   },
   hat(p, color) {
     solid(
