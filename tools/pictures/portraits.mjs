@@ -139,6 +139,8 @@ const extras = {
   },
 };
 
+const onShoulders = ['scarf', 'armour'];
+
 function shoulders(p, skin, clothes) {
   solid(p, 'M43 74H57V84H43Z', darker(skin, 0.16), 1.6);
   solid(p, 'M16 104C17 90 30 84 42 82C46 88 54 88 58 82C70 84 83 90 84 104Z', clothes);
@@ -183,5 +185,7 @@ export function head(p, traits, bust = true) {
     'stroke-width': 2.6,
     'stroke-opacity': 0.55
   });
-  for (const [name, own] of worn) extras[name](p, `#${own}`);
+  for (const [name, own] of worn) {
+    if (bust || !onShoulders.includes(name)) extras[name](p, `#${own}`);
+  }
 }

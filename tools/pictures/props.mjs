@@ -1,9 +1,9 @@
 // Trees, furniture and people of the town. The lower edge of each picture stands on the ground.
+import {person} from './figures.mjs';
 import {box, lantern, planks, solid} from './houses.mjs';
 import {blob, circlePath, flower, foliage, groundShadow, line, pine, random, stone, trunk, tufts} from './nature.mjs';
 import {paint} from './painted.mjs';
-import {gold, ink} from './palette.mjs';
-import {head} from './portraits.mjs';
+import {ink} from './palette.mjs';
 import {darker, lighter, Picture} from './svg.mjs';
 
 function picture(width, height, shadow = 0.42) {
@@ -188,27 +188,6 @@ function teleport(color) {
       {fill: p.linear([[lighter(color, 0.6), 0], [color, 0.55]])});
   for (const [x, y, r] of [[80, 70, 5], [152, 46, 6], [120, 84, 4], [168, 92, 4], [98, 32, 4]])
     p.circle(x, y, r, {fill: '#ffffff', 'fill-opacity': 0.9});
-  return p;
-}
-
-// A small figure: `traits` as for its portrait.
-function person(traits, tool) {
-  const p = picture(150, 200, 0.36);
-  const [, , skin, clothes] = traits.split(' ');
-  for (const x of [58, 92])
-    solid(p, box(x - 11, 150, 22, 34, 7), p.linear([darker(clothes, 0.5), '#3a2a3a']), 6);
-  const arm = (x, turn) => p.group(`rotate(${turn} ${x} 122)`, () => {
-    solid(p, box(x - 9, 118, 18, 42, 9), clothes, 6);
-    p.circle(x, 160, 8.5, {fill: skin, stroke: ink, 'stroke-width': 3});
-  });
-  arm(42, 18);
-  arm(108, -18);
-  solid(
-      p, 'M50 112H100L110 162Q75 176 40 162Z',
-      p.linear([lighter(clothes, 0.2), clothes, darker(clothes, 0.3)]), 7);
-  p.path('M43 148Q75 160 107 148', {fill: 'none', stroke: gold[1], 'stroke-width': 6});
-  p.group('translate(11 0) scale(1.28)', () => head(p, traits, false));
-  if (tool) paint(p, tool, {x: 122, y: 138, size: 62});
   return p;
 }
 

@@ -1,0 +1,83 @@
+// The pieces by which people move, on one sheet of 256 x 128 for each hero.
+import {box, solid} from './houses.mjs';
+import {groundShadow, line} from './nature.mjs';
+import {paint} from './painted.mjs';
+import {gold, ink} from './palette.mjs';
+import {head} from './portraits.mjs';
+import {darker, lighter, Picture} from './svg.mjs';
+
+// Where each piece lies on its sheet, from the upper left: x, y, width, height. Standing, with the
+// feet at (0, 0) and y up, their middles are at: leg (-14, 20) and (14, 20), body (0, 54), arm
+// (-33, 56) and (33, 56), turning about its upper end, head (0, 122), nodding about (0, 72).
+export const pieces = {
+  head: [0, 0, 128, 128],
+  body: [128, 0, 80, 72],
+  arm: [208, 0, 36, 60],
+  leg: [208, 64, 36, 44],
+};
+const standing = [
+  ['leg', -14, 20], ['leg', 14, 20], ['arm', -33, 56, 14], ['arm', 33, 56, -14], ['body', 0, 54],
+  ['head', 0, 122]
+];
+
+// `traits` as for a portrait.
+function personPieces(traits) {
+  const [, , skin, clothes] = traits.split(' ');
+  return {
+    head: (p) => p.group('translate(0 4) scale(1.28)', () => head(p, traits, false)),
+    body(p) {
+      solid(
+          p, 'M22 6H58C68 8 72 22 75 60Q40 74 5 60C8 22 12 8 22 6Z',
+          p.linear([lighter(clothes, 0.3), clothes, darker(clothes, 0.28)]), 7);
+      p.path('M29 6L40 24L51 6Z', {
+        ...line,
+        fill: lighter(clothes, 0.8),
+        stroke: darker(clothes, 0.55),
+        'stroke-width': 2.5
+      });
+      p.path('M8 47Q40 60 72 47', {fill: 'none', stroke: darker(clothes, 0.6), 'stroke-width': 11});
+      p.path('M8 47Q40 60 72 47', {fill: 'none', stroke: gold[1], 'stroke-width': 6});
+      p.circle(40, 53, 6, {fill: '#fff0b0', stroke: ink, 'stroke-width': 2.4});
+    },
+    arm(p) {
+      p.circle(18, 49, 7.5, {fill: skin, stroke: darker(skin, 0.62), 'stroke-width': 3.4});
+      solid(
+          p, 'M10 8Q18 2 26 8L29 42Q18 48 7 42Z',
+          p.linear([lighter(clothes, 0.2), darker(clothes, 0.12)]), 6);
+    },
+    leg(p) {
+      solid(p, box(9, 4, 18, 28, 4), darker(clothes, 0.5), 6);
+      solid(p, 'M7 26H28Q32 30 32 40H6Q5 32 7 26Z', p.linear(['#8a5a34', '#5a3418']), 6);
+    },
+  };
+}
+
+function sheet(drawings) {
+  const p = new Picture(256, 128);
+  for (const [name, [x, y]] of Object.entries(pieces))
+    p.group(`translate(${x} ${y})`, () => drawings[name](p));
+  return p;
+}
+
+// Somebody who stands still, as one picture.
+export function person(traits, tool) {
+  const p = new Picture(160, 200);
+  groundShadow(p, 84, 186, 54, 16);
+  const drawings = personPieces(traits);
+  for (const [name, x, y, turn = 0] of standing) {
+    const [, , width, height] = pieces[name];
+    p.group(
+        `translate(${80 + x} ${190 - y}) rotate(${turn}) translate(${- width / 2} ${- height / 2})`,
+        () => drawings[name](p));
+  }
+  if (tool) paint(p, tool, {x: 126, y: 146, size: 62});
+  return p;
+}
+
+// Sheets of the heroes whose portraits the table has.
+export function* figures(table) {
+  const {pictures} = table.find((one) => one.as === 'hero');
+  for (const [id, recipe] of Object.entries(pictures)) {
+    yield [`_QVEX/BaseHero/${id}/${id}_Pieces`, sheet(personPieces(recipe.slice(2)))];
+  }
+}
