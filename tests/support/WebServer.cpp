@@ -5,6 +5,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace engine {
@@ -33,6 +34,11 @@ std::string WebServer::Address(const std::string& path) const {
   return "http://127.0.0.1:" + std::to_string(port_) + path;
 }
 
+std::string WebServer::LastQuery() const {
+  const std::lock_guard guard(lock_);
+  return query_;
+}
+
 void WebServer::Pause() { poll(nullptr, 0, 1); }
 
 void WebServer::Serve() {
@@ -50,9 +56,14 @@ void WebServer::Answer(int connection) {
     }
     request.append(part, static_cast<std::size_t>(size));
   }
-  ++requests_;
   const auto start = request.find(' ') + 1;
-  const std::string path = request.substr(start, request.find_first_of(" ?", start) - start);
+  const std::string target = request.substr(start, request.find(' ', start) - start);
+  const std::string path = target.substr(0, target.find('?'));
+  {
+    const std::lock_guard guard(lock_);
+    query_ = target.substr(std::min(path.size() + 1, target.size()));
+  }
+  ++requests_;
   if (path == "/silent") {
     silent_.push_back(connection);
     return;

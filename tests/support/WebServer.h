@@ -1,6 +1,7 @@
 #pragma once
 #include <atomic>
 #include <map>
+#include <mutex>
 #include <string>
 #include <thread>
 #include <vector>
@@ -22,13 +23,16 @@ class WebServer {
   ~WebServer();
   std::string Address(const std::string& path) const;
   int RequestCount() const { return requests_; }
-  static void Pause();  // a millisecond for the sockets
+  std::string LastQuery() const;  // what stood behind the "?" of the newest request
+  static void Pause();            // a millisecond for the sockets
 
  private:
   void Serve();
   void Answer(int connection);
   int socket_, port_;
   std::atomic<int> requests_ = 0;
+  mutable std::mutex lock_;
+  std::string query_;
   std::vector<int> silent_;
   std::thread thread_;
 };
