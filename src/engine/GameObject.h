@@ -106,6 +106,7 @@ class GameObject final : public Object {
   Vector2 ToRoot(Vector2 local) const;  // a point of this object's space in the root's
   Vector2 ToLocal(Vector2 root) const;  // (0, 0) where a scale is 0
   Vector2 WorldScale() const;
+  Transform ToRootTransform() const;
 
   // Rectangle.
   Vector2 AnchorMin() const { return anchorMin_; }
@@ -167,7 +168,6 @@ class GameObject final : public Object {
   GameObject() = default;
   Vector2 ParentSize() const;
   Vector2 AnchorPoint(Vector2 parentSize) const;  // from the parent's pivot
-  Transform ToRootTransform() const;
   std::vector<GameObject*>& Siblings() const;
   void Detach();
 

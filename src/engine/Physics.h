@@ -8,7 +8,9 @@ struct Contact {
   GameObject* other = nullptr;
 };
 
-// A component of an object with a collider (or body) that hears of contacts.
+// A component that hears of the contacts of its object's colliders and, on an object with a body,
+// of those below it too. Two parties touch only when one of them has a body, of its own or above
+// it.
 class ContactHandler {
  public:
   virtual ~ContactHandler() = default;
@@ -20,8 +22,8 @@ class ContactHandler {
   virtual void OnTriggerExit(const Contact&) {}
 };
 
-// Makes the object move by velocity and be stopped by solid colliders. An object without a body
-// does not move by itself.
+// Makes the object move by velocity and be stopped by solid colliders, as long as one of its own is
+// solid. The object may also be moved by code, like one without a body.
 class Body : public Component {
  public:
   Vector2 velocity;
@@ -33,6 +35,8 @@ class Collider : public Component {
  public:
   bool trigger = false;  // reports and lets through
   Vector2 offset;
+  void OnShown() override;
+  void OnHidden() override;
   DESCRIBE(Collider, Component, trigger, offset)
 };
 class CircleCollider : public Collider {
@@ -54,7 +58,8 @@ class PolygonCollider : public Collider {
 
 class Physics {
  public:
-  // Colliders whose object lies on the layer ("" for any), triggers too.
+  // Objects of colliders on the layer ("" for any), triggers too, as they lay at the frame's first
+  // question. A ray that begins inside a collider, or has no direction, gives that one.
   static std::vector<GameObject*> OverlapCircle(Vector2 center, float radius,
                                                 std::string_view layer);
   static GameObject* RayCast(Vector2 from, Vector2 direction, float length, std::string_view layer);
