@@ -13,7 +13,7 @@ namespace {
 namespace fs = std::filesystem;
 using Texts = std::map<std::string, std::string>;  // by key
 
-const fs::path kProject = fs::path(__FILE__).parent_path().parent_path().parent_path();
+const fs::path kProject = PROJECT_FOLDER;
 
 std::string Read(const fs::path& file) {
   std::ifstream in(file, std::ios::binary);
@@ -23,9 +23,11 @@ std::string Read(const fs::path& file) {
 // Of all sources together; a key in two of them is an error.
 Texts Load(const std::string& language) {
   Texts texts;
-  for (const auto& file : fs::directory_iterator(kProject / "assets/_QVEX/_Pack/Languages"))
-    for (const auto& [key, text] : nlohmann::json::parse(Read(file.path())).at(language).items())
+  for (const auto& file : fs::directory_iterator(kProject / "assets/_QVEX/_Pack/Languages")) {
+    const auto source = nlohmann::json::parse(Read(file.path()));
+    for (const auto& [key, text] : source.at(language).items())
       EXPECT_TRUE(texts.emplace(key, text.get<std::string>()).second) << key << " stands twice";
+  }
   return texts;
 }
 
