@@ -424,8 +424,8 @@ export const buildings = {
   lucky_wheel: luckyWheel,
   notice_board: noticeBoard,
   pet_hut: petHut,
-  shrine_metal: () => shrine(1, 'griffin-symbol #f0f4fc #a8b4c4'),
+  shrine_metal: () => shrine(1, 'lightning-mask #dce4f4 #ffe04a'),
   shrine_water: () => shrine(3, 'sea-serpent #8ad8ff #e0f8ff'),
   shrine_fire: () => shrine(4, 'dragon-head #ff8a4a #ffe080'),
-  shrine_earth: () => shrine(5, 'golem-head #e0b070 #fff0a0'),
+  shrine_earth: () => shrine(5, 'anubis #f0c880 #5a3a6a'),
 };

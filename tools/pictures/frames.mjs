@@ -139,8 +139,7 @@ function bossFrame(color) {
 
 const pack = '_QVEX/_Pack';
 const atlas = `${pack}/SpriteAtlasPack/atlas_`;
-const chatColors =
-    ['#f0b040', '#5aa8f0', '#6cc84a', '#f07a9a', '#b07af0', '#f0703a', '#4ac8c0', '#e04a4a'];
+const chatColors = ['#c8a878', '#7ab84a', '#4fa8e8', '#f0703a', '#f07aa8', '#f0b030'];
 
 export function* frames() {
   for (const rank of ranks.keys()) {
@@ -148,10 +147,9 @@ export function* frames() {
     yield [`${pack}/BgrRankEquip/cell_summon_${rank + 1}`, ground(rank + 1, 132, 160)];
     yield [`${atlas}ItemInfo/faction_frame_${rank + 1}`, titlePlate(rank + 1)];
   }
-  const metals =
-      ['#c98a50', '#c8d0da', gold[1], '#6cc84a', '#5aa8f0', '#b07af0', '#f0703a', '#e04a5a'];
+  const metals = ['#a8703c', '#d8904a', '#c8d0da', gold[1], '#f07aa8', '#f0603a'];
   for (const [i, color] of metals.entries())
-    yield [`${pack}/Avatar/Frame/${i + 1}`, avatarFrame(color, i > 1)];
+    yield [`${pack}/Avatar/Frame/${i + 1}`, avatarFrame(color, i > 2)];
   for (const [i, color] of chatColors.entries()) {
     yield [`${pack}/ItemChat/chat_box_${i + 1}`, chatBox(color)];
     yield [`${pack}/ItemChat/chat_icon_${i + 1}`, chatIcon(color)];

@@ -5,6 +5,13 @@ import {round} from './svg.mjs';
 
 const {icons} = createRequire(import.meta.url)('@iconify-json/game-icons/icons.json');
 
+// What the package lacks.
+const own = {
+  'conical-hat': 'M256 84C300 110 440 260 492 352C430 410 82 410 20 352C72 260 212 110 256 84Z' +
+      'M100 276C200 316 312 316 412 276L402 262C312 300 200 300 110 262Z' +
+      'M164 196C220 218 292 218 348 196L338 182C292 202 220 202 174 182Z',
+};
+
 const counts = {
   m: 2,
   l: 2,
@@ -133,9 +140,9 @@ const known = new Map();
 // An icon of the package in its 512 x 512 units: `d` as drawn, `edge` its outer lines alone, which
 // fill its holes, and `piece(x, y)`: the body, or the hole, around a point.
 export function outline(name) {
-  if (!icons[name]) throw new Error(`The icon package has no "${name}"`);
+  if (!icons[name] && !own[name]) throw new Error(`The icon package has no "${name}"`);
   if (!known.has(name)) {
-    const [, d] = icons[name].body.match(/ d="([^"]+)"/);
+    const d = own[name] ?? icons[name].body.match(/ d="([^"]+)"/)[1];
     const lines = contours(d).sort((a, b) => area(b.points) - area(a.points));
     for (const line of lines) {
       line.around = lines.filter(
