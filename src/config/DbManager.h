@@ -27,6 +27,7 @@ class DbManager : public std::enable_shared_from_this<DbManager> {
   static void ClearInstance();
 
   DbManager();
+  ~DbManager();
 
   // The full load: the files one a frame, then the tables on a thread of the caller's, which is
   // started once HasInitDbLoadFile is true. `progressedCb` gets `start` to `start + amount`; the
@@ -44,16 +45,16 @@ class DbManager : public std::enable_shared_from_this<DbManager> {
   void LoadDbMapJson();
 
   // ---- Tables, written by loading only
-  DbTable<EnemyModel, &EnemyModel::id> lstEnemy;
+  DbMap<EnemyModel, &EnemyModel::id> lstEnemy;
   MapData mapInfo;
   DbTable<WeaponModel, &WeaponModel::id> m_ListWeapon;
   DbTable<ComboWeaponModel, &ComboWeaponModel::id> listComboWeapon;
   DbTable<ItemEquipmentModel, &ItemsModel::m_ItemKey> m_ListItemEquipment;
   DbTable<ItemConsumable, &ItemsModel::m_ItemKey> m_ListItemConsumable;
-  DbTable<PointInfoModel, &PointInfoModel::id> pointInfos;
+  DbMap<PointInfoModel, &PointInfoModel::id> pointInfos;
   DbTable<NpcChatModel, &NpcChatModel::id> npcChats;
-  DbTable<GoldStatModel, &GoldStatModel::id> goldStatInfos;
-  DbTable<LevelStatModel, &LevelStatModel::id> levelStatInfos;
+  DbMap<GoldStatModel, &GoldStatModel::id> goldStatInfos;
+  DbMap<LevelStatModel, &LevelStatModel::id> levelStatInfos;
   DbTable<HeroModel, &HeroModel::m_HeroId> m_ListHero;
   DbTable<ItemAvatar, &ItemsModel::m_Id> m_ListItemAvatar;
   List<Ptr<DataConfigDev>> m_ListDataConfigDev;
@@ -62,7 +63,7 @@ class DbManager : public std::enable_shared_from_this<DbManager> {
   DbTable<ItemFarmFoodModel, &ItemsModel::m_ItemKey> m_ListDataItemFarmFoods;
   DbTable<ItemAgricultualModel, &ItemsModel::m_ItemKey> m_ListDataItemAgricultual;
   DbTable<AchievementDataFromDb, &AchievementDataFromDb::m_Id> m_ListAchievementDataFromDb;
-  DbTable<TeleportDataModel, &TeleportDataModel::id> teleportInfos;
+  DbMap<TeleportDataModel, &TeleportDataModel::id> teleportInfos;
   DbTable<ClanSkillModel, &ClanSkillModel::m_Id> m_ListClanSkillModel;
   DbTable<ItemShardModel, &ItemShardModel::m_ItemType, &ItemsModel::m_ItemKey> m_ListItemShard;
   DbTable<WeaponMapStoneModel, &WeaponMapStoneModel::m_WeaponKey> m_ListWeaponMapStone;
@@ -190,7 +191,7 @@ class DbManager : public std::enable_shared_from_this<DbManager> {
  private:
   friend struct DbCatalogue;
 
-  std::map<std::string_view, Bytes> dicFileDb_;  // the files by table, between the two phases
+  std::map<std::string_view, Bytes> dicFileDb_;  // by table, between the two halves of the load
   bool hasInitDbLoadFile_ = false;
   std::atomic<bool> hasInitDb_ = false;
 };

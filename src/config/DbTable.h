@@ -8,6 +8,8 @@
 template <class T, auto... Key>
 class DbTable {
  public:
+  using Row = T;
+
   void Add(const Ptr<T>& row) {
     first_.try_emplace(KeyOf((*row).*Key...), rows_.size());
     rows_.push_back(row);
@@ -60,4 +62,13 @@ class DbTable {
 
   List<Ptr<T>> rows_;
   std::unordered_map<std::int64_t, std::size_t> first_;
+};
+
+// A table that holds each key once: of several rows the first.
+template <class T, auto Key>
+class DbMap : public DbTable<T, Key> {
+ public:
+  void Add(const Ptr<T>& row) {
+    if (!this->Find((*row).*Key)) DbTable<T, Key>::Add(row);
+  }
 };

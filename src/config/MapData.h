@@ -6,7 +6,7 @@
 
 // The tables of maps.
 struct MapData {
-  using Maps = DbTable<MapModel, &MapModel::id>;
+  using Maps = DbMap<MapModel, &MapModel::id>;
 
   Maps dicMap;
   Maps dicMapBoss;

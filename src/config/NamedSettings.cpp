@@ -1,5 +1,7 @@
 #include "config/NamedSettings.h"
 
+#include "shell/Utils.h"
+
 DESCRIBE_RECORD(DataConfigDev, void, m_KeyConfig, m_Data)
 DESCRIBE_RECORD(ConfigBonusNormal, void, levelMax, chance, bonus)
 DESCRIBE_RECORD(ConfigLuckySpin, void, timeFreeRefresh, priceChip, casinoRate, feeRefresh,
@@ -45,3 +47,14 @@ DESCRIBE_RECORD(ConfigFeature, void, features)
 DESCRIBE_RECORD(ConfigUser, void, exp, heroStart, heroMaxPoint)
 DESCRIBE_RECORD(ConfigAwakeClient, void, maintenance)
 DESCRIBE_RECORD(ConfigLanguage, void, fileName)
+
+CellSummonData::CellSummonData(std::int32_t rank, std::string chance)
+    : id(rank),
+      per(std::move(chance)),
+      textColor(Utils::GetColorByRank(rank)),
+      name(Utils::GetRankName(rank)) {}
+
+Vector2 ConfigFarm::GetPosLand(std::int32_t plot) const {
+  if (plot < 0 || plot >= Size(landPosition) || landPosition[plot].size() < 2) return {};
+  return {landPosition[plot][0], landPosition[plot][1]};
+}

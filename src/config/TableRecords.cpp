@@ -1,5 +1,11 @@
 #include "config/TableRecords.h"
 
+#include <nlohmann/json.hpp>
+
+#include "engine/Json.h"
+#include "model/PetModel.h"
+#include "shell/LanguagesHelper.h"
+
 DESCRIBE_RECORD(EnemyModel, void, id, name, rangeAttack, hp, hp_regen, attack, magic_attack,
                 defense, magic_resist, crit, crit_damage, agility, immunity, multi_shot, exp,
                 pet_exp, min_gold, max_gold, box_id, boss_type, map, enemyFaction, enemyRank, desc,
@@ -33,3 +39,35 @@ DESCRIBE_RECORD(MarketItemModel, void, m_ID, m_MarketID, m_Enable, m_MaxBuy, m_I
 DESCRIBE_RECORD(IAPModel, void, m_ID, m_Name, m_Desc, m_ListLongBonus, m_TimeRemain, m_Price,
                 m_Limit)
 DESCRIBE_RECORD(PlayerVipModel, void, m_VipLevel, m_LstLongBonusVip, m_Data, m_LevelVipExp)
+
+Ptr<PetModel> EnemyModel::ParseToPetModel() const {
+  auto pet = Make<PetModel>();
+  pet->m_PetType = PetType::MONSTER;
+  pet->m_Id = id;
+  pet->m_NameItem = name;
+  pet->m_PetRank = static_cast<RankType>(enemyRank);
+  pet->m_LstPointModel = m_LstPointModel;
+  pet->m_ItemDesc = desc;
+  pet->m_PetFaction = enemyFaction;
+  return pet;
+}
+
+std::string MapModel::GetDesc() const {
+  return LanguagesHelper::GetTranslation("LBL_POWER_REQUIRE") + ": " + power;
+}
+
+void SoundMapData::ImportFromJSONObject(const Json& json) {
+  m_Id = json["key"].Int();
+  m_SubId = json["subId"].Int();
+  m_PathSoundMap = json["sound"].Text();
+  m_Mode = static_cast<ModeTool>(json["mode"].Int());
+  m_Name = json["mapName"].Text();
+}
+
+nlohmann::ordered_json SoundMapData::ToJSONObject() const {
+  return {{"key", Decimal(m_Id)},
+          {"subId", Decimal(m_SubId)},
+          {"mapName", m_Name},
+          {"mode", Decimal(static_cast<std::int32_t>(m_Mode))},
+          {"sound", m_PathSoundMap}};
+}

@@ -1,9 +1,14 @@
 #pragma once
 // The rows of the tables that describe the world, its quests and its shops. Items, heroes and pets
 // are in model/.
+#include <nlohmann/json_fwd.hpp>
+
 #include "model/EnumType.h"
 #include "model/PointModel.h"
 
+namespace engine {
+class Json;
+}
 struct PetModel;
 
 struct EnemyModel : Record {
@@ -125,6 +130,10 @@ struct SoundMapData : Record {
   std::int32_t m_SubId = 0;  // only campaigns have several
   std::string m_Name;
   std::string m_PathSoundMap;
+
+  // The form of the exports and of the editor; every value is written as a text.
+  void ImportFromJSONObject(const Json& json);
+  nlohmann::ordered_json ToJSONObject() const;
 
   DESCRIBED
 };
