@@ -1,6 +1,5 @@
 #include "net/InputHandler.h"
 
-#include <atomic>
 #include <chrono>
 
 #include "engine/Log.h"
@@ -35,6 +34,7 @@ void QueueActions(const Bytes& body) {
 }
 
 using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
+constexpr float kTicksInMillisecond = 10'000;
 
 }  // namespace
 
@@ -42,13 +42,31 @@ void InputHandler::processConnectStatus(int status) {
   if (status != 0) Game::ProcessKEvent(IAction::CONNECT_SOCKET_SUCCESS);
 }
 
-void InputHandler::ProcessPacket(std::string_view magic, const XPacket& packet) try {
+void InputHandler::ProcessPacket(std::string_view magic, XPacket packet) try {
   if (magic == IAction::MAGIC_IN_PUT) {
     XNetOffset::FrameArrived();
-    Game::ProcessKEvent(IAction::TABLE_STATE, packet.body);
+    Game::ProcessKEvent(IAction::TABLE_STATE, std::move(packet.body));
   } else {
     QueueActions(packet.body.value());
   }
 } catch (const std::exception& error) {
   Log::Warning(error.what());
+}
+
+void XNetOffset::FrameArrived() {
+  const auto now =
+      std::chrono::duration_cast<Ticks>(std::chrono::steady_clock::now().time_since_epoch())
+          .count();
+  delay = lastTick == 0 ? 0 : now - lastTick;
+  lastTick = now;
+  if (delay <= highDelay) return;
+  highDelay = delay.load();
+  netOffset = static_cast<float>(delay) / kTicksInMillisecond;
+}
+
+void XNetOffset::resetOffset() {
+  lastTick = 0;
+  highDelay = 0;
+  netOffset = 0;
+  netOffsetMax = 0;
 }

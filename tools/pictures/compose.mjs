@@ -4,6 +4,7 @@ import {dirname, join} from 'node:path';
 
 import {backdrops} from './backdrops.mjs';
 import {buildings} from './buildings.mjs';
+import {digits} from './digits.mjs';
 import {figures} from './figures.mjs';
 import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
@@ -22,6 +23,7 @@ function write([path, picture]) {
 
 for (const [name, picture] of look()) write([`Look/${name}`, picture]);
 for (const picture of frames()) write(picture);
+for (const picture of digits()) write(picture);
 for (const picture of icons(table)) write(picture);
 for (const picture of figures(table)) write(picture);
 for (const [name, draw] of Object.entries({...buildings, ...props}))

@@ -1,5 +1,6 @@
 // Windows, buttons and all other pictures of the interface itself. Sizes are canvas units.
 import {corners, gem, goldFrame, medallion, shadow, sunken} from './ornament.mjs';
+import {paint} from './painted.mjs';
 import {cream, gold, hues, ink, night, parchment, sand} from './palette.mjs';
 import {darker, lighter, mix, Picture} from './svg.mjs';
 
@@ -389,6 +390,98 @@ function arrow() {
   return p;
 }
 
+function hand() {
+  const p = new Picture(110, 110);
+  paint(p, 'pointing #fff4e4 #ffd8b0', {x: 55, y: 54, size: 94});
+  return p;
+}
+
+// Darkens the screen but for a round hole in its middle.
+function keyhole() {
+  const p = new Picture(800, 800);
+  const hole = (r) => `M400 ${400 - r}a${r} ${r} 0 1 0 0 ${2 * r}a${r} ${r} 0 1 0 0 ${- 2 * r}z`;
+  p.path(`M0 0H800V800H0Z${hole(19)}`, {fill: '#000000', 'fill-rule': 'evenodd'});
+  p.circle(
+      400, 400, 19.5, {fill: p.radial({0: ['#000000', 0], 0.8: ['#000000', 0], 1: '#000000'})});
+  return p;
+}
+
+// White, to be tinted: for particles and for what shines.
+function glow() {
+  const p = new Picture(64, 64);
+  p.circle(32, 32, 32, {fill: p.radial({0: '#ffffff', 0.3: ['#ffffff', 0.7], 1: ['#ffffff', 0]})});
+  return p;
+}
+function spark() {
+  const p = new Picture(48, 48, {viewBox: [-24, -24, 48, 48]});
+  p.circle(0, 0, 15, {fill: p.radial([['#ffffff', 0.7], ['#ffffff', 0]])});
+  p.path('M0 -23Q3 -3 23 0Q3 3 0 23Q-3 3 -23 0Q-3 -3 0 -23Z', {fill: '#ffffff'});
+  return p;
+}
+function ripple() {
+  const p = new Picture(96, 96);
+  for (const [width, opacity] of [[9, 0.25], [4, 0.9]])
+    p.circle(
+        48, 48, 42,
+        {fill: 'none', stroke: '#ffffff', 'stroke-width': width, 'stroke-opacity': opacity});
+  return p;
+}
+// Turns behind a reward.
+function rays() {
+  const p = new Picture(640, 640, {viewBox: [-320, -320, 640, 640]});
+  p.circle(
+      0, 0, 318,
+      {fill: p.radial({0: ['#fff2a8', 0.9], 0.4: ['#ffd84a', 0.35], 1: ['#ffb52a', 0]})});
+  for (let i = 0; i < 14; ++i) {
+    const light = {0: ['#fffbe0', 0], 0.35: ['#fffbe0', 0.15], 1: ['#fffbe0', 0.75]};
+    const reach = i % 2 ? 250 : 318;
+    p.path(
+        `M0 0L${- reach * 0.12} ${- reach}H${reach * 0.12}Z`,
+        {fill: p.linear(light), transform: `rotate(${(i * 360) / 14})`});
+  }
+  return p;
+}
+
+// A small red flag for a word such as "new".
+function tag() {
+  const p = new Picture(96, 40, {border: [14, 0, 26, 0]});
+  const shape = 'M4 4H92L80 19L92 34H4Z';
+  const red = hues.red[3];
+  p.path(shape, {
+    fill: darker(red, 0.5),
+    stroke: darker(red, 0.5),
+    'stroke-width': 6,
+    'stroke-linejoin': 'round'
+  });
+  p.path(shape, {fill: p.linear(['#ff8a62', '#e8402e'])});
+  return p;
+}
+
+// A star that carries a number.
+function numberStar(color) {
+  const p = new Picture(64, 64, {viewBox: [-32, -32, 64, 64]});
+  const edge = darker(color, 0.65);
+  const line = {'stroke-linejoin': 'round'};
+  p.path(starPath(25, 0.62), {...line, fill: edge, stroke: edge, 'stroke-width': 9});
+  p.path(starPath(24, 0.62), {
+    ...line,
+    fill: p.linear([lighter(color, 0.6), color, darker(color, 0.25)]),
+    stroke: lighter(color, 0.5),
+    'stroke-width': 2.5
+  });
+  return p;
+}
+
+function vip() {
+  const p = new Picture(84, 48);
+  const shape = 'M10 14L22 20L42 4L62 20L74 14L68 44H16Z';
+  p.path(shape, {fill: ink, stroke: ink, 'stroke-width': 7, 'stroke-linejoin': 'round'});
+  p.path(shape, {fill: p.linear(gold)});
+  p.rect(
+      20, 24, 44, 18, 8, {fill: p.linear(['#a83ae0', '#5a1e9a']), stroke: ink, 'stroke-width': 2});
+  return p;
+}
+
 function lock() {
   const p = new Picture(56, 64);
   p.path('M16 30V20C16 4 40 4 40 20V30', {fill: 'none', stroke: ink, 'stroke-width': 13});
@@ -445,4 +538,14 @@ export function* look() {
   yield ['spinner', spinner()];
   yield ['arrow', arrow()];
   yield ['lock', lock()];
+  yield ['hand', hand()];
+  yield ['keyhole', keyhole()];
+  yield ['glow', glow()];
+  yield ['spark', spark()];
+  yield ['ripple', ripple()];
+  yield ['rays', rays()];
+  yield ['tag', tag()];
+  yield ['vip', vip()];
+  yield ['number_star', numberStar('#4aaef0')];
+  yield ['number_star_high', numberStar('#f5823a')];
 }
