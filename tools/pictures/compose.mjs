@@ -8,25 +8,40 @@ import {digits} from './digits.mjs';
 import {figures} from './figures.mjs';
 import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
+import {template} from './layout.mjs';
 import {look} from './look.mjs';
 import {props} from './props.mjs';
-import {town} from './town.mjs';
+import {plan, town} from './town.mjs';
+import {lands, wildProps} from './wild.mjs';
 
 const folder = process.argv[2];
 const table = JSON.parse(readFileSync(new URL('../../assets/pictures.json', import.meta.url)));
 
-function write([path, picture]) {
-  const file = join(folder, `${path}.svg`);
+function write(path, text) {
+  const file = join(folder, path);
   mkdirSync(dirname(file), {recursive: true});
-  writeFileSync(file, picture.toString());
+  writeFileSync(file, text.toString());
 }
+function writeAll(pictures, below = '') {
+  for (const [path, picture] of pictures) write(`${below}${path}.svg`, picture);
+}
+const drawn = (drawings) => Object.entries(drawings).map(([path, draw]) => [path, draw()]);
 
-for (const [name, picture] of look()) write([`Look/${name}`, picture]);
-for (const picture of frames()) write(picture);
-for (const picture of digits()) write(picture);
-for (const picture of icons(table)) write(picture);
-for (const picture of figures(table)) write(picture);
-for (const [name, draw] of Object.entries({...buildings, ...props}))
-  write([`_QVEX/Home/Images/${name}`, draw()]);
-for (const [name, picture] of town.pictures()) write([`_QVEX/Home/Images/${name}`, picture]);
-for (const [path, draw] of Object.entries(backdrops)) write([path, draw()]);
+writeAll(look(), 'Look/');
+writeAll(frames());
+writeAll(digits());
+writeAll(icons(table));
+writeAll(figures(table));
+writeAll(drawn(backdrops));
+
+const home = '_QVEX/Home/Images';
+writeAll(drawn({...buildings, ...props, ...wildProps}), `${home}/`);
+writeAll(town.pictures(), `${home}/`);
+write('_QVEX/Home/Prefabs/Town.xml', template('Town', town, plan, home));
+for (const [number, land] of Object.entries(lands)) {
+  const name = `Land_${number}`;
+  const images = `_QVEX/Campaign/Images/${name}`;
+  writeAll(land.terrain.pictures(), `${images}/`);
+  write(
+      `_QVEX/Campaign/Prefabs/${name}.xml`, template(name, land.terrain, land.plan, images, home));
+}

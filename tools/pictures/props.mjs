@@ -4,15 +4,15 @@ import {box, lantern, planks, solid} from './houses.mjs';
 import {blob, circlePath, flower, foliage, groundShadow, line, pine, random, stone, trunk, tufts} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {ink} from './palette.mjs';
-import {darker, lighter, Picture} from './svg.mjs';
+import {darker, lighter, mix, Picture} from './svg.mjs';
 
-function picture(width, height, shadow = 0.42) {
+export function picture(width, height, shadow = 0.42) {
   const p = new Picture(width, height);
   groundShadow(p, width / 2 + 6, height - 18, width * shadow, 18);
   return p;
 }
 
-function tree(color, seed, fruit) {
+export function tree(color, seed, fruit) {
   const rnd = random(seed);
   const p = picture(260, 320, 0.4);
   trunk(p, 130, 190, 304, 34);
@@ -58,12 +58,12 @@ function flowerBed() {
   return p;
 }
 
-function rocks() {
+export function rocks(color = '#a8a49c', grass = '#5aa032') {
   const rnd = random(29);
   const p = picture(170, 110, 0.46);
-  stone(p, rnd, 104, 58, 48, 40);
-  stone(p, rnd, 46, 74, 32, 24, '#b8b0a4');
-  p.path(tufts(rnd, [[20, 100], [82, 102], [140, 98], [154, 102]], 18), {fill: '#5aa032'});
+  stone(p, rnd, 104, 58, 48, 40, color);
+  stone(p, rnd, 46, 74, 32, 24, lighter(color, 0.15));
+  p.path(tufts(rnd, [[20, 100], [82, 102], [140, 98], [154, 102]], 18), {fill: grass});
   return p;
 }
 
@@ -191,20 +191,29 @@ function teleport(color) {
   return p;
 }
 
-function pond() {
+// A pool with its shore: `water` from the far side to the near one, `bank` and `edge` around it.
+export function pool(water, bank, edge) {
   const rnd = random(43);
   const p = new Picture(720, 420);
   const shore = blob(rnd, 360, 210, 320, 172, 0.1, 11);
-  p.path(shore, {...line, fill: '#c8a468', stroke: '#6a8a3a', 'stroke-width': 34});
-  p.path(shore, {...line, fill: 'none', stroke: '#f0d8a0', 'stroke-width': 22});
-  p.path(
-      shore,
-      {fill: p.linear(['#3a9ae0', '#5ac0f0', '#8ae4f8']), stroke: '#2a7ac0', 'stroke-width': 5});
+  p.path(shore, {...line, fill: bank, stroke: edge, 'stroke-width': 34});
+  p.path(shore, {...line, fill: 'none', stroke: lighter(bank, 0.45), 'stroke-width': 22});
+  p.path(shore, {fill: p.linear(water), stroke: darker(water[0], 0.25), 'stroke-width': 5});
   let waves = '';
   for (let i = 0; i < 26; ++i)
     waves += `M${(120 + rnd() * 460).toFixed(0)} ${(90 + rnd() * 240).toFixed(0)}q14 -8 28 0t28 0`;
   p.path(
       waves, {...line, fill: 'none', stroke: '#ffffff', 'stroke-width': 4, 'stroke-opacity': 0.6});
+  for (let i = 0; i < 16; ++i) {
+    const a = rnd() * 2 * Math.PI;
+    const [x, y] = [360 + Math.cos(a) * 322, 210 + Math.sin(a) * 174];
+    stone(p, rnd, x, y, 16 + rnd() * 14, 11 + rnd() * 8, mix(bank, '#b8b4ac', 0.7));
+  }
+  return p;
+}
+
+function pond() {
+  const p = pool(['#3a9ae0', '#5ac0f0', '#8ae4f8'], '#c8a468', '#6a8a3a');
   for (const [x, y] of [[190, 240], [236, 284], [470, 130], [528, 168], [420, 310]]) {
     p.path(
         `M${x} ${y}l30 -8a32 16 0 1 1 -8 -10z`,
@@ -212,12 +221,6 @@ function pond() {
   }
   paint(p, 'lotus #ff9ac8 #ffe0f0', {x: 222, y: 250, size: 54});
   paint(p, 'lotus #ffd0e4 #ffffff', {x: 502, y: 142, size: 50});
-  for (let i = 0; i < 16; ++i) {
-    const a = rnd() * 2 * Math.PI;
-    stone(
-        p, rnd, 360 + Math.cos(a) * 322, 210 + Math.sin(a) * 174, 16 + rnd() * 14, 11 + rnd() * 8,
-        '#b8b0a4');
-  }
   return p;
 }
 
@@ -230,7 +233,7 @@ export const props = {
   bush: () => bush('#5fae3a'),
   bush_flowers: () => bush('#5aa83e', '#ff8ab4'),
   flower_bed: flowerBed,
-  rocks,
+  rocks: () => rocks(),
   lamp,
   fence,
   fountain,

@@ -1,0 +1,50 @@
+// Writes a map's ground, and what its plan places on it, as a template for scenes.
+import {round} from './svg.mjs';
+
+const element = (tag, values, inside = '') => {
+  const text = Object.entries(values).map(([name, value]) => ` ${name}="${value}"`).join('');
+  return inside ? `  <${tag}${text}>${inside}</${tag}>\n` : `  <${tag}${text}/>\n`;
+};
+const pair = (x, y) => `${round(x)} ${round(y)}`;
+const box = (width, depth) =>
+    `<also.BoxCollider size="${pair(width, depth)}" offset="${pair(0, depth / 2 + 0.1)}"/>`;
+
+// Nobody walks into the wood around.
+function* edges({left, top, width, height}) {
+  const deep = 1.5;
+  const [middleX, middleY] = [left + width / 2, top - height / 2];
+  for (const [x, y, w, h] of [
+           [middleX, top - deep / 2, width, deep], [middleX, top - height + deep / 2, width, deep],
+           [left + deep / 2, middleY, deep, height],
+           [left + width - deep / 2, middleY, deep, height]]) {
+    yield element(
+        'BoxCollider', {label: 'edge', layer: 'Obstacle', pos: pair(x, y), size: pair(w, h)});
+  }
+}
+
+// `folder` has the ground's pictures, `things` those of the plan. People and teleports are left to
+// the scene, which knows what they do.
+export function template(name, terrain, plan, folder, things = folder) {
+  const {left, top, width, height, columns, rows} = terrain;
+  let text = '';
+  for (let i = 0; i < columns * rows; ++i) {
+    const [x, y] =
+        [left + ((i % columns) * width) / columns, top - (Math.floor(i / columns) * height) / rows];
+    text += element('SpriteRenderer', {
+      label: `ground_${i + 1}`,
+      pivot: '0 1',
+      pos: pair(x - 0.02, y + 0.02),
+      sprite: `${folder}/ground_${i + 1}`,
+      sortingOrder: -10,
+    });
+  }
+  for (const [thing, x, y, wide, deep] of plan) {
+    if (/^(npc|teleport)_/.test(thing)) continue;
+    const flat = /pond|pool/.test(thing);
+    const order = flat ? {sortingOrder: -5} : {sortByHeight: true};
+    const place = {label: thing, layer: 'Obstacle', pivot: '0.5 0', pos: pair(x, y - 0.1)};
+    text += element(
+        'SpriteRenderer', {...place, sprite: `${things}/${thing}`, ...order}, box(wide, deep));
+  }
+  return `<Object label="${name}">\n${text}${[...edges(terrain)].join('')}</Object>\n`;
+}
