@@ -28,11 +28,11 @@ class Sprite : public Asset {
   DESCRIBE(Sprite, Asset, name, size)
 };
 
-// Many sprites by name.
+// Many sprites by name: the pictures of a folder.
 class SpriteAtlas : public Asset {
  public:
-  Ptr<Sprite> GetSprite(std::string_view name) const;  // or none
-  std::map<std::string, Ptr<Sprite>, std::less<>> sprites;
+  Ptr<Sprite> GetSprite(std::string_view name) const;       // or none
+  std::map<std::string, Ptr<Sprite>, std::less<>> sprites;  // those that lie in no folder
   DESCRIBE(SpriteAtlas, Asset)
 };
 
@@ -73,15 +73,16 @@ class DataAsset : public Asset {
 };
 
 // Makes the assets of one class from the bytes of files with these endings (".png"); a static
-// object of the source file that knows how. Answers none for a broken file, after a log line.
+// object of the source file that knows how. Answers none for a broken file, after a log line. The
+// path it gets has no ending.
 struct Decoder {
   using Function = std::function<std::shared_ptr<void>(std::string_view path, const Bytes& bytes)>;
   Decoder(const Type& (*type)(), std::vector<std::string> endings, Function decode);
 };
 
-// The built-in resources below the asset folders. A path with "..", a leading '/', or a NUL is
-// refused with a log line. A missing asset is none without a log line: the caller knows the
-// default.
+// The built-in resources below the asset folders; main thread only. A path with "..", a leading
+// '/', or a NUL is refused with a log line. A missing asset is none without a log line: the caller
+// knows the default.
 class Resources {
  public:
   template <class T>
@@ -97,9 +98,10 @@ class Resources {
 
   // Folders searched in order, later ones first; a test adds its own.
   static void AddFolder(std::string_view folder);
+  static const std::vector<std::string>& Folders();
   // Registers an asset in memory under a path, before all folders; for tests.
   static void Put(std::string_view path, std::shared_ptr<Asset> asset, const Type& type);
-  static void ForgetAll();  // drops the cache and what Put has added
+  static void ForgetAll();  // drops the cache, and what Put and AddFolder have added
 };
 
 }  // namespace engine

@@ -1,33 +1,9 @@
 #pragma once
-#include <functional>
-
 #include "engine/Graphics.h"
 #include "engine/Input.h"
+#include "engine/Signal.h"
 
 namespace engine {
-
-// Listeners that can be taken away again.
-template <class... A>
-class Signal {
- public:
-  int Add(std::function<void(A...)> listener) {
-    listeners_.emplace_back(++last_, std::move(listener));
-    return last_;
-  }
-  void Remove(int number) {
-    std::erase_if(listeners_, [&](const auto& l) { return l.first == number; });
-  }
-  void Clear() { listeners_.clear(); }
-  int Count() const { return static_cast<int>(listeners_.size()); }
-  void Invoke(A... arguments) const {
-    const auto now = listeners_;  // a listener may add or remove some
-    for (const auto& l : now) l.second(arguments...);
-  }
-
- private:
-  std::vector<std::pair<int, std::function<void(A...)>>> listeners_;
-  int last_ = 0;
-};
 
 // Takes a click. Templates bind `click`.
 class Button : public Component, public PointerHandler {
@@ -41,7 +17,7 @@ class Button : public Component, public PointerHandler {
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override;
   void OnPointerClick(const PointerEvent&) override;
-  DESCRIBE(Button, Component, interactable, SetInteractable, Click)
+  DESCRIBE(Button, Component, interactable, onClick, SetInteractable, Click)
 
  private:
   bool interactable = true;
@@ -67,8 +43,8 @@ class Slider : public Component, public PointerHandler {
   void OnPointerDown(const PointerEvent&) override;
   void OnDrag(const PointerEvent&) override;
   void OnCreate() override;
-  DESCRIBE(Slider, Component, value, minValue, maxValue, interactable, wholeNumbers, fillRect,
-           handleRect, SetValue)
+  DESCRIBE(Slider, Component, onValueChanged, value, minValue, maxValue, interactable, wholeNumbers,
+           fillRect, handleRect, SetValue)
 
  private:
   void Place();
@@ -99,8 +75,8 @@ class InputField : public Component, public PointerHandler {
   void Insert(std::string_view typed);
   void Compose(std::string_view composition);
   void Press(Key key);
-  DESCRIBE(InputField, Component, text, characterLimit, digitsOnly, password, multiLine,
-           textComponent, placeholder, SetText)
+  DESCRIBE(InputField, Component, onValueChanged, onSubmit, text, characterLimit, digitsOnly,
+           password, multiLine, textComponent, placeholder, SetText)
 
  private:
   void Show();
@@ -117,7 +93,7 @@ class Dropdown : public Component {
   Ref<Text> caption;
   void Open();
   void OnCreate() override;
-  DESCRIBE(Dropdown, Component, options, value, caption, SetValue, Open)
+  DESCRIBE(Dropdown, Component, onValueChanged, options, value, caption, SetValue, Open)
 
  private:
   List<std::string> options;
@@ -143,7 +119,7 @@ class ScrollView : public Component, public PointerHandler {
   void OnLateFrame() override;
   // At the end of a frame: tells of a moved content.
   void Notify();
-  DESCRIBE(ScrollView, Component, content, viewport, horizontal, vertical)
+  DESCRIBE(ScrollView, Component, onValueChanged, content, viewport, horizontal, vertical)
 
  private:
   bool dragging_ = false;

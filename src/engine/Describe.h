@@ -53,12 +53,16 @@ class Archive {
   }
 };
 
+// What a field holds: plain values; scene objects or components; a function that code has set.
+enum class Holds { VALUES, OBJECTS, FUNCTION };
+
 struct Member {
   std::string_view name;
   void (*field)(void* object, Archive&);  // none for an operation
   // Reads the arguments, calls, and writes the answer when `result` is given.
   void (*call)(void* object, Archive& arguments, Archive* result);
   bool isStatic = false;  // an operation that needs no object
+  Holds holds = Holds::VALUES;
 };
 
 // Which hooks a component class has of its own.
@@ -206,6 +210,15 @@ template <class T>
 void Visit(Archive& a, SharedList<T>& v) {
   Visit(a, static_cast<Ptr<List<T>>&>(v));
 }
+// How an argument is kept while a function is called.
+template <class T>
+using Kept = std::conditional_t<std::is_same_v<std::decay_t<T>, std::string_view>, std::string,
+                                std::decay_t<T>>;
+template <class... A>
+void VisitAll(Archive& a, const A&... values) {
+  std::tuple<Kept<A>...> kept(values...);
+  std::apply([&](auto&... x) { (Visit(a, x), ...); }, kept);
+}
 template <class... A>
 void Visit(Archive& a, std::function<void(A...)>& v) {
   std::shared_ptr<Callable> script;
@@ -214,7 +227,7 @@ void Visit(Archive& a, std::function<void(A...)>& v) {
     v = nullptr;
   else
     v = [script](A... arguments) {
-      script->Invoke([&](Archive& out) { (Visit(out, arguments), ...); });
+      script->Invoke([&](Archive& out) { VisitAll(out, arguments...); });
     };
 }
 
@@ -222,11 +235,6 @@ template <class C, class F>
 void VisitField(void* o, Archive& a, F C::*m) {
   Visit(a, static_cast<C*>(o)->*m);
 }
-// How an argument is kept while an operation is called.
-template <class T>
-using Kept = std::conditional_t<std::is_same_v<std::decay_t<T>, std::string_view>, std::string,
-                                std::decay_t<T>>;
-
 template <class F, class... A>
 void CallWith(F&& f, std::tuple<A...>& arguments, Archive& a, Archive* result) {
   std::apply([&](auto&... x) { (Visit(a, x), ...); }, arguments);
@@ -254,14 +262,29 @@ void Call(void*, Archive& a, Archive* result, R (*f)(A...)) {
   std::tuple<Kept<A>...> arguments;
   CallWith([&](auto&... x) -> R { return f(x...); }, arguments, a, result);
 }
+template <class T>
+constexpr Holds kHolds = std::is_convertible_v<T, const Object*> ? Holds::OBJECTS : Holds::VALUES;
+template <class T>
+constexpr Holds kHolds<Ref<T>> = Holds::OBJECTS;
+template <class T>
+constexpr Holds kHolds<std::vector<T>> = kHolds<T>;
+template <class T>
+constexpr Holds kHolds<List<T>> = kHolds<T>;
+template <class F>
+constexpr Holds kHolds<std::function<F>> = Holds::FUNCTION;
+template <class C, class F>
+constexpr Holds HoldsOf(F C::*) {
+  return kHolds<F>;
+}
+
 template <auto M>
 constexpr Member Describe(std::string_view name) {
   using T = decltype(M);
   if constexpr (std::is_member_object_pointer_v<T>)
-    return {name, [](void* o, Archive& a) { VisitField(o, a, M); }, nullptr, false};
+    return {name, [](void* o, Archive& a) { VisitField(o, a, M); }, nullptr, false, HoldsOf(M)};
   else
     return {name, nullptr, [](void* o, Archive& a, Archive* result) { Call(o, a, result, M); },
-            !std::is_member_function_pointer_v<T>};
+            !std::is_member_function_pointer_v<T>, Holds::VALUES};
 }
 
 }  // namespace engine

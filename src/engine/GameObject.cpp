@@ -10,13 +10,8 @@
 namespace engine {
 
 GameObject* GameObject::New(std::string_view name, GameObject* parent) {
-  auto* object = new GameObject;
-  object->name_ = name;
-  object->parent_ = parent;
-  object->Siblings().push_back(object);
+  GameObject* object = World::Stage::MakeAsleep(name, parent);
   object->activeInTree_ = !parent || parent->activeInTree_;
-  object->MarkChanged();
-  if (parent) parent->MarkChanged();
   return object;
 }
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/Describe.h"
 
 namespace engine {
@@ -29,8 +31,8 @@ struct Transform {
   Vector2 operator()(Vector2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
   // First `inner`, then this one.
   Transform operator*(const Transform& inner) const {
-    return {a * inner.a + c * inner.b,          b * inner.a + d * inner.b,
-            a * inner.c + c * inner.d,          b * inner.c + d * inner.d,
+    return {a * inner.a + c * inner.b,        b * inner.a + d * inner.b,
+            a * inner.c + c * inner.d,        b * inner.c + d * inner.d,
             a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
   }
   bool operator==(const Transform&) const = default;
@@ -59,8 +61,9 @@ struct Color {
 
   bool operator==(const Color&) const = default;
   Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-  // White when the text is no colour.
-  static Color Parse(std::string_view text);
+  // "#RRGGBB", "#RRGGBBAA" or one of a few names; none, or white, when the text is no colour.
+  static std::optional<Color> Read(std::string_view text);
+  static Color Parse(std::string_view text) { return Read(text).value_or(Color()); }
 
   DESCRIBE(Color, void, r, g, b, a)
 };

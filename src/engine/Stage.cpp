@@ -55,6 +55,17 @@ std::size_t World::Stage::Collect(const GameObject* root) {
   return begin;
 }
 
+GameObject* World::Stage::MakeAsleep(std::string_view name, GameObject* parent) {
+  auto* object = new GameObject;
+  object->name_ = name;
+  object->parent_ = parent;
+  object->activeInTree_ = false;
+  object->Siblings().push_back(object);
+  object->MarkChanged();
+  if (parent) parent->MarkChanged();
+  return object;
+}
+
 void World::Stage::Wake(Component* c) {
   if (c->IsGone() || !c->owner_->activeInTree_) return;
   if (!c->created_) {

@@ -22,6 +22,11 @@ struct World::Stage {
   // ended.
   static bool Leaves(const GameObject* object);
 
+  // Makes an object whose hooks wait until Wake is called for it or one above.
+  static GameObject* MakeAsleep(std::string_view name, GameObject* parent);
+
+  static void SetAsleepActive(GameObject* object, bool active) { object->active_ = active; }
+
   // Brings a component up to its object's state: created, shown, enrolled for its hooks.
   void Wake(Component* component);
   void Hide(Component* component);

@@ -3,9 +3,11 @@
 #include <algorithm>
 #include <array>
 #include <mutex>
+#include <optional>
 
 #include "engine/Log.h"
 #include "engine/Stage.h"
+#include "engine/TemplateNode.h"
 #include "engine/Time.h"
 
 namespace engine {
@@ -37,6 +39,8 @@ auto& posted = *new Posted;
 
 double physicsTime = 0;
 bool hasQuit = false;
+std::string sceneName;
+std::optional<std::string> nextScene;
 
 void StepPhysics(World::Stage& stage, float seconds) {
   // A sum of steps may fall a hair short.
@@ -48,6 +52,26 @@ void StepPhysics(World::Stage& stage, float seconds) {
     stage.Run(stage.physics, &Component::OnPhysics, "OnPhysics");
   }
   physicsTime = std::min<double>(physicsTime, Time::kPhysicsStep);
+}
+
+Ptr<Template> SceneTemplate(std::string_view name) {
+  const std::string path = "Scenes/" + std::string(name);
+  auto scene = Resources::Load<Template>(path);
+  if (!scene) Log::Error("cannot load the scene " + path);
+  return scene;
+}
+
+// The old scene is gone before the new one begins, and all of that exists before any hook runs.
+void SwitchScene(World::Stage& stage, const std::string& name) {
+  const auto scene = SceneTemplate(name);
+  if (!scene) return;
+  stage.RemoveDoomed();
+  stage.RemoveScene();
+  sceneName = name;
+  TemplateBuilder builder;
+  GameObject* root = builder.Build(*scene, name, nullptr);
+  builder.LogMistakes();
+  stage.Wake(root);
 }
 
 }  // namespace
@@ -68,12 +92,16 @@ void World::Step(float seconds) {
   RunParts(Phase::TWEENS, seconds);
   stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
   RunParts(Phase::EFFECTS, seconds);
+  if (nextScene) SwitchScene(stage, *std::exchange(nextScene, std::nullopt));
   stage.RemoveDoomed();
   stage.FreeRemoved();
   RunParts(Phase::LAYOUT, seconds);
   for (const auto& call : posted.Take()) Guard(nullptr, "a posted call", call);
   Log::DeliverToSubscribers();
 }
+
+void World::LoadScene(std::string_view name) { nextScene = name; }
+const std::string& World::SceneName() { return sceneName; }
 
 void World::Post(std::function<void()> call) {
   const std::lock_guard guard(posted.lock);
@@ -112,6 +140,8 @@ void World::Reset() {
   posted.Take();
   physicsTime = 0;
   hasQuit = false;
+  sceneName.clear();
+  nextScene.reset();
   Time::Restart();
   RunParts(Phase::RESET, 0);
 }

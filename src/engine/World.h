@@ -56,16 +56,21 @@ struct FramePart {
   FramePart(Phase phase, void (*run)(float seconds));
 };
 
-// A scene loading behind a bar: everything is read, activation waits.
+// A scene loading behind a bar: its assets are read over several frames, then activation waits.
+// Loading ends with this object, unless activation was allowed before.
 class SceneLoading {
  public:
   explicit SceneLoading(std::string_view name);
   ~SceneLoading();
+  SceneLoading(const SceneLoading&) = delete;
+  SceneLoading& operator=(const SceneLoading&) = delete;
   float Progress() const;  // 0..1; stays at 0.9 until activation is allowed
   void AllowActivation();
   bool IsDone() const;  // the scene is there, or its load has failed
- private:
+
   struct State;
+
+ private:
   std::shared_ptr<State> state_;
 };
 
