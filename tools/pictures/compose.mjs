@@ -10,6 +10,7 @@ import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
 import {template} from './layout.mjs';
 import {look} from './look.mjs';
+import {maps} from './maps.mjs';
 import {props} from './props.mjs';
 import {plan, town} from './town.mjs';
 import {lands, wildProps} from './wild.mjs';
@@ -33,6 +34,7 @@ writeAll(digits());
 writeAll(icons(table));
 writeAll(figures(table));
 writeAll(drawn(backdrops));
+writeAll(maps());
 
 const home = '_QVEX/Home/Images';
 writeAll(drawn({...buildings, ...props, ...wildProps}), `${home}/`);
