@@ -1,5 +1,5 @@
 // Paints the ground of a map to walk on: meadow, roads, a paved square and the wood around.
-import {circlePath, flower, foliage, line, random, stone, tufts} from './nature.mjs';
+import {blob, circlePath, flower, foliage, line, random, stone, tufts} from './nature.mjs';
 import {Picture, round} from './svg.mjs';
 
 const middle = ([ax, ay], [bx, by]) => [(ax + bx) / 2, (ay + by) / 2];
@@ -48,8 +48,11 @@ export class Terrain {
       const [x, y] = anywhere();
       const [rx, ry, tone] =
           [rnd.between(120, 300), rnd.between(70, 150), rnd.pick(meadow.slice(1))];
-      const fade = {0: [tone, 0.5], 0.6: [tone, 0.28], 1: [tone, 0]};
-      add(x, y, rx, (p) => p.ellipse(x, y, rx, ry, {fill: p.radial(fade)}));
+      const [patch, core] =
+          [1, 0.72].map((scale) => blob(rnd, x, y, rx * scale, ry * scale, 0.12, 11));
+      add(x, y, rx * 1.15,
+          (p) => p.path(patch, {fill: tone, 'fill-opacity': 0.2})
+                     .path(core, {fill: tone, 'fill-opacity': 0.2}));
     }
     const free =
         Array.from({length: area * 2.7}, anywhere).filter((place) => this.#toRoad(place) > 78);
