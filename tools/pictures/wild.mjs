@@ -1,8 +1,8 @@
 // The lands of the campaign: three grounds and what stands on them.
 import {box, flag, solid} from './houses.mjs';
-import {circlePath, line, random, trunk} from './nature.mjs';
+import {circlePath, line, trunk} from './nature.mjs';
 import {paint} from './painted.mjs';
-import {gold, ink} from './palette.mjs';
+import {ink} from './palette.mjs';
 import {picture, pool, rocks, tree} from './props.mjs';
 import {darker, lighter} from './svg.mjs';
 import {Terrain} from './terrain.mjs';
