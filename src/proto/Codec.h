@@ -7,64 +7,81 @@
 #include <protozero/types.hpp>
 #include <protozero/varint.hpp>
 
-#include "proto/PbMethodSerializer.h"
+#include "proto/Message.h"
 
+// Writers and readers take the position in the bytes and answer the next one.
 namespace codec {
 
 using protozero::decode_varint;
 using Wire = protozero::pbf_wire_type;
+constexpr int kLongestVarint = protozero::max_varint_length;
 
-// Grows as it is written to.
+// The bytes that a message is written to.
 class Output {
  public:
-  void Varint(std::uint64_t value) {
-    Room(protozero::max_varint_length);
-    at_ += protozero::add_varint_to_buffer(at_, value);
-  }
-  void Append(const void* data, std::size_t size) {
-    Room(size);
-    std::memcpy(at_, data, size);
-    at_ += size;
-  }
-  // What `write` writes, with its length before it.
-  template <class F>
-  void Item(const F& write) {
-    Room(1);
-    const auto start = Size();
-    ++at_;  // enough for most lengths
-    write();
-    const auto length = Size() - start - 1;
-    const auto more = protozero::length_of_varint(length) - 1;
-    if (more > 0) {
-      Room(more);
-      char* item = bytes_.data() + start + 1;
-      std::memmove(item + more, item, length);
-      at_ += more;
-    }
-    protozero::add_varint_to_buffer(bytes_.data() + start, length);
-  }
-  Bytes Take() {
-    bytes_.resize(Size());
+  Bytes Take(const char* at) {
+    bytes_.resize(at - bytes_.data());
     return std::move(bytes_);
+  }
+  char* Start() { return bytes_.data(); }
+  // Makes sure that so many bytes can be written at `at`, which may move.
+  char* Room(char* at, std::size_t size) {
+    return static_cast<std::size_t>(Start() + bytes_.size() - at) < size ? Grow(at, size) : at;
   }
 
  private:
-  std::size_t Size() const { return at_ - bytes_.data(); }
-  void Room(std::size_t size) {
-    if (static_cast<std::size_t>(bytes_.data() + bytes_.size() - at_) < size) Grow(size);
-  }
-  void Grow(std::size_t size) {
-    const auto used = Size();
-    bytes_.resize(std::max<std::size_t>(64, 2 * (used + size)));
-    at_ = bytes_.data() + used;
-  }
+  char* Grow(char* at, std::size_t size);
 
   Bytes bytes_;
-  char* at_ = bytes_.data();
 };
 
-// One value of a field: its wire type, whether it is left out, how it is written and read. Readers
-// take the position and answer the next one.
+// What stands before a value: the number of its field and its wire type.
+constexpr std::uint32_t Header(int number, Wire wire) {
+  return static_cast<std::uint32_t>(number) << 3 | static_cast<std::uint32_t>(wire);
+}
+constexpr int kLongestHeader = 2;
+
+inline char* WriteVarint(std::uint64_t value, char* at) {
+  return at + protozero::add_varint_to_buffer(at, value);
+}
+
+// The end of the item that begins here; `at` moves behind its length.
+inline const char* ItemEnd(const char*& at, const char* end) {
+  const auto length = decode_varint(&at, end);
+  if (length > static_cast<std::uint64_t>(end - at)) throw protozero::end_of_buffer_exception();
+  return at + length;
+}
+
+// Whether this header comes next; steps over it.
+template <std::uint32_t header>
+bool Next(const char*& at, const char* end) {
+  static_assert(header < 1 << 7 * kLongestHeader);
+  if constexpr (header < 0x80) {
+    if (at == end || *at != static_cast<char>(header)) return false;
+    ++at;
+  } else {
+    if (end - at < 2 || at[0] != static_cast<char>(header | 0x80) ||
+        at[1] != static_cast<char>(header >> 7))
+      return false;
+    at += 2;
+  }
+  return true;
+}
+
+// The end of a value of that wire type.
+inline const char* ValueEnd(Wire wire, const char* at, const char* end) {
+  if (wire == Wire::varint) {
+    protozero::skip_varint(&at, end);
+    return at;
+  }
+  if (wire == Wire::length_delimited) return ItemEnd(at, end);
+  const int size = wire == Wire::fixed32 ? 4 : 8;
+  if (end - at < size) throw protozero::end_of_buffer_exception();
+  return at + size;
+}
+
+// One value of a field: its wire type, whether it is left out, how it is written and read. Before
+// it is written there is room for the longest number.
 template <class T>
 struct Value;
 
@@ -72,8 +89,8 @@ template <std::integral T>
 struct Value<T> {
   static constexpr Wire kWire = Wire::varint;
   static bool IsDefault(T value) { return value == 0; }
-  static void Write(Output& out, T value) {
-    out.Varint(static_cast<std::uint64_t>(static_cast<std::int64_t>(value)));
+  static char* Write(Output&, T value, char* at) {
+    return WriteVarint(static_cast<std::uint64_t>(static_cast<std::int64_t>(value)), at);
   }
   static const char* Read(T& value, const char* at, const char* end) {
     value = static_cast<T>(decode_varint(&at, end));
@@ -86,28 +103,25 @@ struct Value<float> {
   static_assert(std::endian::native == std::endian::little);
   static constexpr Wire kWire = Wire::fixed32;
   static bool IsDefault(float value) { return value == 0; }
-  static void Write(Output& out, float value) { out.Append(&value, sizeof value); }
-  static const char* Read(float& value, const char* at, const char* end) {
-    if (end - at < 4) throw protozero::end_of_buffer_exception();
-    std::memcpy(&value, at, sizeof value);
+  static char* Write(Output&, float value, char* at) {
+    std::memcpy(at, &value, sizeof value);
     return at + sizeof value;
   }
+  static const char* Read(float& value, const char* at, const char* end) {
+    const char* last = ValueEnd(kWire, at, end);
+    std::memcpy(&value, at, sizeof value);
+    return last;
+  }
 };
-
-// The end of the item that begins here; `at` moves behind its length.
-inline const char* ItemEnd(const char*& at, const char* end) {
-  const auto length = decode_varint(&at, end);
-  if (length > static_cast<std::uint64_t>(end - at)) throw protozero::end_of_buffer_exception();
-  return at + length;
-}
 
 template <>
 struct Value<std::string> {
   static constexpr Wire kWire = Wire::length_delimited;
   static bool IsDefault(const std::string& value) { return value.empty(); }
-  static void Write(Output& out, const std::string& value) {
-    out.Varint(value.size());
-    out.Append(value.data(), value.size());
+  static char* Write(Output& out, const std::string& value, char* at) {
+    at = out.Room(WriteVarint(value.size(), at), value.size() + 1);
+    std::memcpy(at, value.data(), value.size());
+    return at + value.size();
   }
   static const char* Read(std::string& value, const char* at, const char* end) {
     const char* last = ItemEnd(at, end);
@@ -121,8 +135,8 @@ template <>
 struct Value<std::optional<Bytes>> {
   static constexpr Wire kWire = Wire::length_delimited;
   static bool IsDefault(const std::optional<Bytes>& value) { return !value; }
-  static void Write(Output& out, const std::optional<Bytes>& value) {
-    Value<Bytes>::Write(out, *value);
+  static char* Write(Output& out, const std::optional<Bytes>& value, char* at) {
+    return Value<Bytes>::Write(out, *value, at);
   }
   static const char* Read(std::optional<Bytes>& value, const char* at, const char* end) {
     const char* last = ItemEnd(at, end);
@@ -137,8 +151,18 @@ struct Value<std::optional<Bytes>> {
 template <std::derived_from<Message> T>
 struct Value<T> {
   static constexpr Wire kWire = Wire::length_delimited;
-  static void Write(Output& out, const T& value) {
-    out.Item([&] { value.Write(out); });
+  static char* Write(Output& out, const T& value, char* at) {
+    const auto start = at + 1 - out.Start();  // one byte is enough for most lengths
+    at = value.Write(out, at + 1);
+    const std::size_t length = at - out.Start() - start;
+    if (const int more = protozero::length_of_varint(length) - 1) {
+      at = out.Room(at, more);
+      char* const item = out.Start() + start;
+      std::memmove(item + more, item, length);
+      at += more;
+    }
+    WriteVarint(length, out.Start() + start - 1);
+    return at;
   }
   static const char* Read(T& value, const char* at, const char* end) {
     const char* last = ItemEnd(at, end);
@@ -152,98 +176,126 @@ template <class T>
 struct Value<Ptr<T>> {
   static constexpr Wire kWire = Wire::length_delimited;
   static bool IsDefault(const Ptr<T>& value) { return !value; }
-  static void Write(Output& out, const Ptr<T>& value) { Value<T>::Write(out, *value); }
+  static char* Write(Output& out, const Ptr<T>& value, char* at) {
+    return Value<T>::Write(out, *value, at);
+  }
   static const char* Read(Ptr<T>& value, const char* at, const char* end) {
     if (!value) value = Make<T>();
     return Value<T>::Read(*value, at, end);
   }
 };
 
-// What stands before a value: the number of its field and its wire type.
-constexpr std::uint32_t Header(int number, Wire wire) {
-  return static_cast<std::uint32_t>(number) << 3 | static_cast<std::uint32_t>(wire);
-}
-
-// Whether the same header stands here again; steps over it. No field has a number above 2047.
-template <std::uint32_t header>
-bool Again(const char*& at, const char* end) {
-  if constexpr (header < 0x80) {
-    if (at == end || *at != static_cast<char>(header)) return false;
-    ++at;
-  } else {
-    static_assert(header < 0x4000);
-    if (end - at < 2 || at[0] != static_cast<char>(header | 0x80) ||
-        at[1] != static_cast<char>(header >> 7))
-      return false;
-    at += 2;
-  }
-  return true;
-}
-
 template <int number, class T, auto member>
 struct Field {
   static constexpr int kNumber = number;
   static constexpr std::uint32_t kHeader = Header(number, Value<T>::kWire);
 
-  static void Write(Output& out, const auto& message) {
+  static char* Write(Output& out, const auto& message, char* at) {
     const T& value = message.*member;
-    if (Value<T>::IsDefault(value)) return;
-    out.Varint(kHeader);
-    Value<T>::Write(out, value);
+    if (Value<T>::IsDefault(value)) return at;
+    at = WriteVarint(kHeader, out.Room(at, kLongestHeader + kLongestVarint));
+    return Value<T>::Write(out, value, at);
   }
-  static bool Read(auto& message, std::uint64_t header, const char*& at, const char* end) {
-    if (header != kHeader) return false;
-    at = Value<T>::Read(message.*member, at, end);
-    return true;
+  static const char* Read(auto& message, const char* at, const char* end) {
+    return Value<T>::Read(message.*member, at, end);
   }
 };
 
-// A list writes each element, defaults too, and never packed; it reads both forms.
+// A list writes each element, defaults too.
 template <int number, class T, auto member>
 struct Field<number, List<T>, member> {
   static constexpr int kNumber = number;
   static constexpr std::uint32_t kHeader = Header(number, Value<T>::kWire);
-  static constexpr std::uint32_t kPacked = Header(number, Wire::length_delimited);
 
-  static void Write(Output& out, const auto& message) {
-    for (const T& value : message.*member) {
-      out.Varint(kHeader);
-      Value<T>::Write(out, value);
+  static char* Write(Output& out, const auto& message, char* at) {
+    const List<T>& list = message.*member;
+    constexpr std::size_t kLongest = kLongestHeader + kLongestVarint;
+    if constexpr (std::is_arithmetic_v<T>) at = out.Room(at, list.size() * kLongest);
+    for (const T& value : list) {
+      if constexpr (!std::is_arithmetic_v<T>) at = out.Room(at, kLongest);
+      at = Value<T>::Write(out, value, WriteVarint(kHeader, at));
     }
+    return at;
   }
-  static bool Read(auto& message, std::uint64_t header, const char*& at, const char* end) {
+  // Reads all elements that follow each other: the list seldom grows.
+  static const char* Read(auto& message, const char* at, const char* end) {
     List<T>& list = message.*member;
-    if (header == kHeader) {
+    if constexpr (std::is_arithmetic_v<T>) {
+      T some[64];
+      bool more = true;
+      while (more) {
+        std::size_t count = 0;
+        do {
+          at = Value<T>::Read(some[count++], at, end);
+          more = Next<kHeader>(at, end);
+        } while (more && count < std::size(some));
+        list.insert(list.end(), some, some + count);
+      }
+    } else {
+      const auto size = list.size() + Count(at, end);
+      if (size > list.capacity()) list.reserve(std::max(size, 2 * list.capacity()));
       do at = Value<T>::Read(list.emplace_back(), at, end);
-      while (Again<kHeader>(at, end));
-      return true;
+      while (Next<kHeader>(at, end));
     }
-    if (header != kPacked) return false;
+    return at;
+  }
+  static std::size_t Count(const char* at, const char* end) {
+    std::size_t count = 0;
+    do {
+      at = ItemEnd(at, end);
+      ++count;
+    } while (Next<kHeader>(at, end));
+    return count;
+  }
+  // Numbers may come as one packed item.
+  static const char* ReadPacked(auto& message, const char* at, const char* end) {
     const char* last = ItemEnd(at, end);
-    while (at != last) at = Value<T>::Read(list.emplace_back(), at, last);
-    return true;
+    while (at != last) at = Value<T>::Read((message.*member).emplace_back(), at, last);
+    return last;
   }
 };
 
-// The end of a value that no field wants.
-const char* Skip(std::uint64_t header, const char* at, const char* end, int depth = 0);
+// The end of a field that the message does not know. Groups may stand there, too.
+const char* UnknownEnd(std::uint64_t header, const char* at, const char* end, int depth = 0);
 
 // The fields of a message in the order of their numbers.
 template <class M, class... F>
 struct FieldList {
-  static void Write(Output& out, const M& message) {
-    (F::Write(out, message), ...);
-    out.Append(message.extension.data(), message.extension.size());
+  static char* Write(Output& out, const M& message, char* at) {
+    ((at = F::Write(out, message, at)), ...);
+    const Bytes& unknown = message.extension;
+    if (unknown.empty()) return at;
+    at = out.Room(at, unknown.size());
+    std::memcpy(at, unknown.data(), unknown.size());
+    return at + unknown.size();
   }
   static void Read(M& message, const char* at, const char* end) {
+    // They mostly come in their order.
+    ((at = Next<F::kHeader>(at, end) ? F::Read(message, at, end) : at), ...);
     while (at != end) {
       const char* const start = at;
       const auto header = decode_varint(&at, end);
-      if ((F::Read(message, header, at, end) || ...)) continue;
-      if (((F::kNumber == header >> 3) || ...)) throw protozero::unknown_pbf_wire_type_exception();
-      at = Skip(header, at, end);
+      if ((ReadField<F>(message, header, at, end) || ...)) continue;
+      at = UnknownEnd(header, at, end);
       message.extension.append(start, at);
     }
+  }
+
+ private:
+  template <class Field>
+  static bool ReadField(M& message, std::uint64_t header, const char*& at, const char* end) {
+    if (header == Field::kHeader) {
+      at = Field::Read(message, at, end);
+      return true;
+    }
+    if (header >> 3 != Field::kNumber) return false;
+    if constexpr (requires { Field::ReadPacked(message, at, end); }) {
+      if (header == Header(Field::kNumber, Wire::length_delimited)) {
+        at = Field::ReadPacked(message, at, end);
+        return true;
+      }
+    }
+    throw protozero::unknown_pbf_wire_type_exception();
   }
 };
 
@@ -267,7 +319,9 @@ struct Registration {
     using All = ::codec::FieldList<Class ENGINE_EACH(MESSAGE_WIRE, __VA_ARGS__)>;                 \
   };                                                                                              \
   }                                                                                               \
-  void Class::Write(::codec::Output& out) const { Class##Fields::All::Write(out, *this); }        \
+  char* Class::Write(::codec::Output& out, char* at) const {                                      \
+    return Class##Fields::All::Write(out, *this, at);                                             \
+  }                                                                                               \
   void Class::Read(const char* at, const char* end) { Class##Fields::All::Read(*this, at, end); } \
   const ::engine::Type& Class::StaticType() {                                                     \
     using Self = Class;                                                                           \

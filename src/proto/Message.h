@@ -14,7 +14,8 @@ class Output;
 // where another message or bytes may stand.
 struct Message : Record {
   virtual const Type& Class() const = 0;
-  virtual void Write(codec::Output& out) const = 0;
+  // The codec's two halves.
+  virtual char* Write(codec::Output& out, char* at) const = 0;
   virtual void Read(const char* at, const char* end) = 0;
 
   // The fields that this client does not know, as they came, or none.
@@ -38,6 +39,6 @@ inline void Visit(Archive& archive, Ptr<Message>& message) {
 // Stands last in each message; MESSAGE in its source file lists the fields.
 #define CODED                                                 \
   const Type& Class() const override { return StaticType(); } \
-  void Write(codec::Output& out) const override;              \
+  char* Write(codec::Output& out, char* at) const override;   \
   void Read(const char* at, const char* end) override;        \
   DESCRIBED

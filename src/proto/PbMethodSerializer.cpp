@@ -36,31 +36,27 @@ Registration::Registration(const Type& (*type)(), Ptr<Message> (*make)()) {
   Registered().push_back({type, make});
 }
 
-const char* Skip(std::uint64_t header, const char* at, const char* end, int depth) {
+char* Output::Grow(char* at, std::size_t size) {
+  const auto used = static_cast<std::size_t>(at - Start());
+  bytes_.resize(std::max<std::size_t>(64, 2 * (used + size)));
+  return Start() + used;
+}
+
+const char* UnknownEnd(std::uint64_t header, const char* at, const char* end, int depth) {
+  constexpr std::uint64_t kGroup = 3, kGroupEnd = 4;
   if (header >> 3 == 0 || header > UINT32_MAX) throw protozero::invalid_tag_exception();
-  switch (static_cast<Wire>(header & 7)) {
-    case Wire::varint:
-      protozero::skip_varint(&at, end);
-      return at;
-    case Wire::fixed64:
-      if (end - at < 8) throw protozero::end_of_buffer_exception();
-      return at + 8;
-    case Wire::length_delimited:
-      return ItemEnd(at, end);
-    case Wire::fixed32:
-      if (end - at < 4) throw protozero::end_of_buffer_exception();
-      return at + 4;
-    default:
-      break;
+  const auto kind = header & 7;
+  if (kind != kGroup) {
+    if (kind == kGroupEnd || kind > static_cast<std::uint32_t>(Wire::fixed32))
+      throw protozero::unknown_pbf_wire_type_exception();
+    return ValueEnd(static_cast<Wire>(kind), at, end);
   }
-  // A group: other fields up to the header that ends it.
-  constexpr int kStart = 3, kEnd = 4;
-  if ((header & 7) != kStart || depth == kDeepestGroup)
-    throw protozero::unknown_pbf_wire_type_exception();
+  // Other fields up to the header that ends it.
+  if (depth == kDeepestGroup) throw protozero::unknown_pbf_wire_type_exception();
   for (;;) {
     const auto next = decode_varint(&at, end);
-    if (next == (header | 7) - 7 + kEnd) return at;
-    at = Skip(next, at, end, depth + 1);
+    if (next == header - kGroup + kGroupEnd) return at;
+    at = UnknownEnd(next, at, end, depth + 1);
   }
 }
 
@@ -68,8 +64,7 @@ const char* Skip(std::uint64_t header, const char* at, const char* end, int dept
 
 Bytes PbMethodSerializer::Serialize(const Message& message) {
   codec::Output out;
-  message.Write(out);
-  return out.Take();
+  return out.Take(message.Write(out, out.Start()));
 }
 
 Ptr<Message> PbMethodSerializer::Deserialize(int key, std::string_view bytes) {
