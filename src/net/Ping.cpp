@@ -1,0 +1,16 @@
+#include "net/Ping.h"
+
+#include "net/XSocket.h"
+#include "shell/Game.h"
+#include "shell/TimeUtils.h"
+
+void Ping::StartPing() {
+  lastTick = TimeUtils::CurrentTimeMillis();
+  Game::Instance().session->SendPing();
+}
+
+void Ping::EndPing() {
+  if (lastTick == -1) return;
+  ping = static_cast<int>((TimeUtils::CurrentTimeMillis() - lastTick) / 2);
+  lastTick = -1;
+}
