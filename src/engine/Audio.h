@@ -4,7 +4,8 @@
 
 namespace engine {
 
-// One looped clip and one-shots over it. Silent without a device.
+// One looped clip and one-shots over it. One clip is looped at a time: a source that begins ends
+// that of another. Silent without a device.
 class AudioSource : public Component {
  public:
   void SetClip(const Ptr<AudioClip>& value);  // does not start it

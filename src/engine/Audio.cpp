@@ -1,0 +1,110 @@
+#include "engine/Audio.h"
+
+#include <SDL_mixer.h>
+#include <SDL_video.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Log.h"
+
+namespace engine {
+
+// Short sounds are decoded once, when they are first heard; the looped one is decoded as it plays.
+struct Sound {
+  std::string path;
+  Bytes bytes;
+  Mix_Chunk* chunk = nullptr;
+  Mix_Music* music = nullptr;
+  bool isBroken = false;
+
+  ~Sound() {
+    if (chunk) Mix_FreeChunk(chunk);
+    if (music) Mix_FreeMusic(music);
+  }
+  SDL_RWops* Read() const { return SDL_RWFromConstMem(bytes.data(), Size(bytes)); }
+  template <class T>
+  T* Decoded(T*& part, T* (*decode)(SDL_RWops*, int)) {
+    if (!part && !isBroken) part = decode(Read(), true);
+    if (!part && !std::exchange(isBroken, true))
+      Log::Error("cannot play " + path + ": " + Mix_GetError());
+    return part;
+  }
+};
+
+namespace {
+
+constexpr int kChannels = 24;
+
+// Without a window there is nobody to hear, as in tests.
+bool HasDevice() {
+  if (!SDL_GetCurrentVideoDriver()) return false;
+  static const bool isOpen = [] {
+    if (Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) != 0) {
+      Log::Info(std::string("no sound: ") + Mix_GetError());
+      return false;
+    }
+    Mix_AllocateChannels(kChannels);
+    return true;
+  }();
+  return isOpen;
+}
+
+// Whose clip is looped now.
+Ref<AudioSource> looping;
+
+int MixVolume(float volume) { return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)); }
+
+std::shared_ptr<void> Decode(std::string_view path, const Bytes& bytes) {
+  if (!bytes.starts_with("OggS") && !bytes.starts_with("RIFF")) {
+    Log::Error("no sound file: " + std::string(path));
+    return nullptr;
+  }
+  auto clip = std::make_shared<AudioClip>();
+  clip->sound = std::make_shared<Sound>();
+  clip->sound->path = path;
+  clip->sound->bytes = bytes;
+  return clip;
+}
+const Decoder sounds(&AudioClip::StaticType, {".ogg", ".wav"}, Decode);
+
+}  // namespace
+
+void AudioSource::SetClip(const Ptr<AudioClip>& value) {
+  if (value == clip) return;
+  Stop();
+  clip = value;
+}
+
+void AudioSource::Play() {
+  if (!clip || !clip->sound) return;
+  if (looping && looping != this) looping->Stop();
+  looping = this;
+  playing_ = true;
+  if (!HasDevice()) return;
+  Mix_VolumeMusic(MixVolume(volume));
+  if (Mix_Music* music = clip->sound->Decoded(clip->sound->music, Mix_LoadMUS_RW))
+    Mix_PlayMusic(music, -1);
+}
+
+void AudioSource::Stop() {
+  if (!std::exchange(playing_, false)) return;
+  looping = nullptr;
+  if (HasDevice()) Mix_HaltMusic();
+}
+
+void AudioSource::PlayOneShot(const Ptr<AudioClip>& sound) {
+  if (!sound || !sound->sound || !HasDevice()) return;
+  Mix_Chunk* chunk = sound->sound->Decoded(sound->sound->chunk, Mix_LoadWAV_RW);
+  const int channel = chunk ? Mix_PlayChannel(-1, chunk, 0) : -1;
+  if (channel >= 0) Mix_Volume(channel, MixVolume(volume));
+}
+
+void AudioSource::SetVolume(float value) {
+  volume = std::clamp(value, 0.0f, 1.0f);
+  if (playing_ && HasDevice()) Mix_VolumeMusic(MixVolume(volume));
+}
+
+void AudioSource::OnDestroy() { Stop(); }
+
+}  // namespace engine
