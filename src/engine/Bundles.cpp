@@ -105,6 +105,7 @@ std::shared_ptr<void> Bundle::State::GatherAtlas(std::string_view folder) const 
 }
 
 Ptr<Bundle> Bundle::Open(const Bytes& zip) {
+  if (!zip.starts_with("PK")) return nullptr;  // the library takes nothing at all for an archive
   auto state = std::make_shared<State>();
   state->data = zip;
   zip_source_t* source =
