@@ -298,7 +298,7 @@ function stage() {
   const step = (y, rx, ry, high, tone) => {
     solid(
         p, `M${width / 2 - rx} ${y}v${high}a${rx} ${ry} 0 0 0 ${2 * rx} 0v${- high}z`,
-        p.linear([darker(tone, 0.2), darker(tone, 0.45)]), 9);
+        p.linear([darker(tone, 0.2), darker(tone, 0.45)]), 4);
     p.path(
         circlePath(width / 2, y, rx, ry),
         {fill: p.linear([lighter(tone, 0.6), tone]), stroke: ink, 'stroke-width': 4});
