@@ -190,7 +190,7 @@ void Resources::AddFolder(std::string_view folder) {
 const std::vector<std::string>& Resources::Folders() { return Get().folders; }
 
 void Resources::Put(std::string_view path, std::shared_ptr<Asset> asset, const Type& type) {
-  asset->path = path;
+  if (asset) asset->path = path;
   Get().put[Key(&type, path)] = std::move(asset);
 }
 

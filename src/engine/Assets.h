@@ -99,7 +99,8 @@ class Resources {
   // Folders searched in order, later ones first; a test adds its own.
   static void AddFolder(std::string_view folder);
   static const std::vector<std::string>& Folders();
-  // Registers an asset in memory under a path, before all folders; for tests.
+  // Registers an asset in memory under a path, before all folders; none hides the file that lies
+  // there. For tests.
   static void Put(std::string_view path, std::shared_ptr<Asset> asset, const Type& type);
   static void ForgetAll();  // drops the cache, and what Put and AddFolder have added
 };

@@ -1,0 +1,20 @@
+#include "tests/support/SampleGame.h"
+
+#include "config/DbManager.h"
+#include "engine/Translations.h"
+#include "engine/World.h"
+
+void LoadSampleGame(Language language) {
+  Constants::DEFAULT_LANGUAGE = language;
+  for (const auto& texts : Resources::LoadAllTexts("_QVEX/_Pack/Languages"))
+    Translations::Add(TranslationSource::Parse(texts->Text()));
+  Translations::SetLanguage(language == Language::VI ? "Vietnamese" : "Central Khmer");
+
+  DbManager::ClearInstance();
+  const auto db = DbManager::GetInstance();
+  auto* runner = GameObject::New("runner")->AddComponent<Component>();
+  db->LoadAllDBFile(runner, 0, 1, nullptr);
+  while (!db->HasInitDbLoadFile()) World::Step(0);
+  db->LoadAllDb2(0, 1, nullptr);
+  DestroyNow(&runner->gameObject());
+}
