@@ -24,6 +24,7 @@ class Sprite : public Asset {
   Rect piece;    // in picture pixels, from the lower left; empty: all of it
   Vector2 size;  // native size in canvas units
   float left = 0, right = 0, top = 0, bottom = 0;  // borders that keep their size when stretched
+  bool HasBorder() const { return left + right + top + bottom > 0; }
   std::shared_ptr<Picture> picture;
   DESCRIBE(Sprite, Asset, name, size)
 };

@@ -8,6 +8,7 @@
 namespace engine {
 
 class GameObject;
+class Painter;
 
 // Something a scene object does. Override a hook to get it; hooks are public.
 //
@@ -27,6 +28,7 @@ class Component : public Object {
   virtual void OnHidden() {}   // each time it no longer is, destruction included
   virtual void OnDestroy() {}  // only when OnCreate has run
   virtual void OnQuit() {}
+  virtual void OnPaint(Painter&) {}  // when it shows and its look may have changed
 
   GameObject& gameObject() const { return *owner_; }
   bool IsEnabled() const { return enabled_; }

@@ -17,10 +17,13 @@ class Button : public Component, public PointerHandler {
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override;
   void OnPointerClick(const PointerEvent&) override;
+  void OnHidden() override;
+  bool IsPressed() const { return pressed_; }  // it is drawn darker
   DESCRIBE(Button, Component, interactable, onClick, SetInteractable, Click)
 
  private:
-  bool interactable = true;
+  void SetPressed(bool value);
+  bool interactable = true, pressed_ = false;
 };
 
 // Setting a value clamps it and raises the event only when it has changed. Templates bind `change`.
@@ -81,6 +84,9 @@ class InputField : public Component, public PointerHandler {
  private:
   void Show();
   std::string text, composition_;
+  std::size_t caret_ = 0;
+  TextAlign align_ = TextAlign::LEFT;
+  Ref<GameObject> caretMark_;
 };
 
 // One of several texts.
@@ -96,6 +102,8 @@ class Dropdown : public Component {
   DESCRIBE(Dropdown, Component, onValueChanged, options, value, caption, SetValue, Open)
 
  private:
+  void Show();
+  void Choose(std::int32_t option);
   List<std::string> options;
   std::int32_t value = 0;
   Ref<GameObject> list_;
@@ -116,14 +124,23 @@ class ScrollView : public Component, public PointerHandler {
   void OnBeginDrag(const PointerEvent&) override;
   void OnDrag(const PointerEvent&) override;
   void OnEndDrag(const PointerEvent&) override;
+  void OnHidden() override;
   void OnLateFrame() override;
   // At the end of a frame: tells of a moved content.
   void Notify();
   DESCRIBE(ScrollView, Component, onValueChanged, content, viewport, horizontal, vertical)
 
  private:
+  // How far the content reaches beyond the viewport, and how far it has moved there, from the left
+  // end and the bottom.
+  struct Extent {
+    Vector2 size, place;
+  };
+  Extent Measure() const;
+  void Move(Vector2 way);
+  void Stop();
   bool dragging_ = false;
-  Vector2 last_, lastSize_;
+  Vector2 dragged_, last_, lastSize_;
 };
 
 }  // namespace engine

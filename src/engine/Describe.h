@@ -11,6 +11,7 @@
 namespace engine {
 
 struct Type;
+class Painter;
 
 struct EnumName {
   std::string_view name;
@@ -67,7 +68,7 @@ struct Member {
 
 // Which hooks a component class has of its own.
 struct Hooks {
-  bool start = false, frame = false, lateFrame = false, physics = false;
+  bool start = false, frame = false, lateFrame = false, physics = false, paint = false;
 };
 
 struct Type {
@@ -370,7 +371,8 @@ constexpr Hooks HooksOf() {
     return {!std::is_same_v<decltype(&T::OnStart), void (Base::*)()>,
             !std::is_same_v<decltype(&T::OnFrame), void (Base::*)()>,
             !std::is_same_v<decltype(&T::OnLateFrame), void (Base::*)()>,
-            !std::is_same_v<decltype(&T::OnPhysics), void (Base::*)()>};
+            !std::is_same_v<decltype(&T::OnPhysics), void (Base::*)()>,
+            !std::is_same_v<decltype(&T::OnPaint), void (Base::*)(Painter&)>};
   } else {
     return {};
   }

@@ -12,18 +12,22 @@ class Canvas : public Component {
   std::string sortingLayer = "Default";
   std::int32_t sortingOrder = 0;
   bool takesPointer = true;  // whether its elements can be hit
+  // A root that lies in the world, at its object's own place and scale, and sorts with the pictures
+  // there: names over heads, health bars.
+  bool inWorld = false;
 
   Canvas* Root() const;
   Vector2 Size() const;  // in canvas units: 720 high, as wide as the screen asks
-  DESCRIBE(Canvas, Component, overrideSorting, sortingLayer, sortingOrder, takesPointer)
+  void OnCreate() override;
+  DESCRIBE(Canvas, Component, overrideSorting, sortingLayer, sortingOrder, takesPointer, inWorld)
 };
 
 // The opacity of an element and all below it; does not change hits.
 class CanvasGroup : public Component {
  public:
   float Alpha() const { return alpha; }
-  void SetAlpha(float value) { alpha = value; }
-  DESCRIBE(CanvasGroup, Component, alpha)
+  void SetAlpha(float value);
+  DESCRIBE(CanvasGroup, Component, alpha, SetAlpha)
  private:
   float alpha = 1;
 };
@@ -38,13 +42,23 @@ class RectMask : public Component {
 class Graphic : public Component {
  public:
   const Color& GetColor() const { return color; }
-  void SetColor(const Color& value) { color = value; }
-  void SetAlpha(float alpha) { color.a = alpha; }
-  void SetMaterial(const Ptr<Material>& value) { material = value; }  // none: the usual look
+  void SetColor(const Color& value) { Change(color, value); }
+  void SetAlpha(float alpha) { Change(color, color.WithAlpha(alpha)); }
+  void SetMaterial(const Ptr<Material>& value) { Change(material, value); }  // none: the usual look
   const Ptr<Material>& GetMaterial() const { return material; }
   bool raycastTarget = true;  // whether it takes hits; a transparent one does too
+  // The open fields that decide the look, in one number: when it changes, the graphic is drawn
+  // anew.
+  virtual std::uint64_t Look() const { return 0; }
   DESCRIBE(Graphic, Component, color, material, raycastTarget, SetColor, SetAlpha, SetMaterial)
  protected:
+  template <class T>
+  void Change(T& field, const T& value) {
+    if (field == value) return;
+    field = value;
+    gameObject().MarkChanged();
+  }
+  bool IsGrey() const { return material && material->greyScale; }
   Color color;
   Ptr<Material> material;
 };
@@ -56,14 +70,16 @@ class Image : public Graphic {
 
   const Ptr<Sprite>& GetSprite() const { return sprite; }
   void SetSprite(const Ptr<Sprite>& value) {
-    sprite = value;
+    Change(sprite, value);
   }                                       // none: a plain rectangle of the colour
   void SetSprite(std::string_view path);  // of the built-in resources
   void SetNativeSize();
-  void SetFillAmount(float amount) { fillAmount = amount; }  // 0..1, when `fill` says a direction
+  void SetFillAmount(float amount) { Change(fillAmount, amount); }  // 0..1, when `fill` has a way
   float FillAmount() const { return fillAmount; }
   Fill fill = Fill::NONE;
   bool preserveAspect = false;
+  std::uint64_t Look() const override;
+  void OnPaint(Painter& painter) override;
   DESCRIBE(Image, Graphic, sprite, fill, fillAmount, preserveAspect, SetNativeSize, SetFillAmount)
  private:
   Ptr<Sprite> sprite;
@@ -73,14 +89,18 @@ class Image : public Graphic {
 enum class TextAlign : std::int32_t { LEFT, CENTER, RIGHT };
 enum class TextVertical : std::int32_t { TOP, MIDDLE, BOTTOM };
 
+struct Writing;
+
 // A text of the client; wraps at words, overflows downward. `key` shows a translation and follows
 // the language.
 class Text : public Graphic {
  public:
-  const std::string& GetText() const { return text; }
-  void SetText(std::string_view value) { text = value; }
-  float PreferredWidth() const;   // on one line
-  float PreferredHeight() const;  // at the present width
+  const std::string& GetText() const;
+  void SetText(std::string_view value);  // takes the place of `key`
+  float PreferredWidth() const;          // on one line
+  float PreferredHeight() const;         // at the present width
+  // The caret before that byte: in the element's units, no width.
+  Rect CaretAt(int byte) const;
 
   std::string key;
   std::int32_t fontSize = 24;
@@ -91,13 +111,19 @@ class Text : public Graphic {
   TextAlign align = TextAlign::CENTER;
   TextVertical vertical = TextVertical::MIDDLE;
   Color outline{0, 0, 0, 0};
+  std::uint64_t Look() const override;
+  void OnPaint(Painter& painter) override;
   DESCRIBE(Text, Graphic, text, key, fontSize, bold, rich, wrap, shrink, align, vertical, outline,
            SetText)
  private:
-  std::string text;
+  Writing Written() const;  // as it fits its rectangle
+  Vector2 Corner(const Writing& writing) const;
+  mutable std::string text, shownKey_;
+  mutable std::int32_t generation_ = -1;  // of the translations
 };
 
-// A mesh of one's own, in the rectangle's units from its pivot.
+// A mesh of one's own, in the rectangle's units from its pivot. Places in the picture are fractions
+// from its lower left.
 class MeshGraphic : public Graphic {
  public:
   struct Vertex {
@@ -106,17 +132,21 @@ class MeshGraphic : public Graphic {
   void SetMesh(List<Vertex> vertices, List<std::int32_t> triangles) {
     vertices_ = std::move(vertices);
     triangles_ = std::move(triangles);
+    gameObject().MarkChanged();
   }
   const List<Vertex>& Vertices() const { return vertices_; }
   const List<std::int32_t>& Triangles() const { return triangles_; }
   Ptr<Sprite> sprite;
+  std::uint64_t Look() const override { return reinterpret_cast<std::uintptr_t>(sprite.Get()); }
+  void OnPaint(Painter& painter) override;
   DESCRIBE(MeshGraphic, Graphic, sprite)
  private:
   List<Vertex> vertices_;
   List<std::int32_t> triangles_;
 };
 
-// World picture: drawn through the main camera, by sorting layer, order, then depth first.
+// World picture: its pivot lies at the object's place. Drawn through the main camera, by sorting
+// layer, order, then depth first.
 class SpriteRenderer : public Component {
  public:
   Ptr<Sprite> sprite;  // 100 units of its native size are one world unit
@@ -127,6 +157,7 @@ class SpriteRenderer : public Component {
   bool flipX = false;
   Vector2 size;  // (0, 0): the native one
   void SetColor(const Color& value) { color = value; }
+  void OnPaint(Painter& painter) override;
   DESCRIBE(SpriteRenderer, Component, sprite, color, sortingLayer, sortingOrder, sortByHeight,
            flipX, size, SetColor)
 };
@@ -139,6 +170,7 @@ class LineRenderer : public Component {
   Color color;
   std::string sortingLayer = "Default";
   std::int32_t sortingOrder = 0;
+  void OnPaint(Painter& painter) override;
   DESCRIBE(LineRenderer, Component, points, width, color, sortingLayer, sortingOrder)
 };
 
@@ -152,6 +184,8 @@ class Camera : public Component {
   Vector2 ScreenToWorld(Vector2 pixel) const;  // pixels from the lower left
   Vector2 WorldToScreen(Vector2 world) const;
   Vector2 ScreenToViewport(Vector2 pixel) const;  // 0..1
+  void OnShown() override;
+  void OnHidden() override;
   DESCRIBE(Camera, Component, orthographicSize, background)
 };
 
@@ -160,6 +194,7 @@ class Screen {
  public:
   static Vector2 Size();  // pixels
   static void SetSize(Vector2 size);
+  static void Fit(Canvas& canvas);            // gives a root canvas the whole screen
   static Rect SafeArea();                     // pixels from the lower left
   static void SetSafeArea(const Rect& area);  // an empty one: the whole screen
   // Root-canvas units, from the centre, of a pixel from the lower left, and back.
@@ -169,6 +204,7 @@ class Screen {
 
   static void OpenWindow(std::string_view title, Vector2 size);
   static void OpenHidden(Vector2 size);  // draws into memory
+  static void ReadEvents();              // the window's, for Input; a frame begins with it
   static void Draw();
   static bool SavePicture(std::string_view file);  // PNG of what was drawn last
 };

@@ -83,8 +83,9 @@ struct Touch {
 
 class Input {
  public:
+  // While the player writes in a field, only RETURN, ESCAPE and TAB are told here, too.
   static bool IsHeld(Key key);
-  static bool WasPressed(Key key);  // went down this frame; not while a field takes the text
+  static bool WasPressed(Key key);  // went down this frame
   // "Horizontal", "Vertical": -1..1 from arrows, WASD or SetAxis; "Mouse ScrollWheel".
   static float Axis(std::string_view name);
   static void SetAxis(std::string_view name, float value);  // an on-screen joystick
@@ -103,6 +104,10 @@ class Input {
   static void PushText(std::string_view text);
   static void PushComposition(std::string_view text);  // not yet committed by the input method
   static void PushWheel(float amount);
+
+  // The keyboard on the screen and the input method, which keep clear of the place (in pixels).
+  static void ShowKeyboard(const Rect& place);
+  static void HideKeyboard();
 };
 
 }  // namespace engine

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "engine/Component.h"
 
 namespace engine {
@@ -23,6 +25,7 @@ class LayoutGroup : public Component {
   Alignment alignment = Alignment::MIDDLE_CENTER;
   bool fitWidth = false, fitHeight = false;  // takes the size of its content
   bool stretch = false;                      // children take the group's size across its run
+  std::array<std::uint64_t, 2> arranged{};   // what decided the places last time, for each axis
   DESCRIBE(LayoutGroup, Component, spacing, left, right, top, bottom, alignment, fitWidth,
            fitHeight, stretch)
 };

@@ -1,0 +1,324 @@
+#include "engine/Elements.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Layout.h"
+#include "engine/Stage.h"
+
+namespace engine {
+namespace {
+
+constexpr auto kNone = static_cast<std::size_t>(-1);
+constexpr float kPressedLight = 0.82f;
+// Pictures in the world: 100 units of their own size are one world unit.
+constexpr float kUnitsOfWorld = 100;
+
+// The pixels that a rectangle covers, seen through a wider one.
+SDL_Rect Clipped(const Transform& toPixels, const Rect& place, const SDL_Rect& outer) {
+  const Vector2 a = toPixels({place.x, place.y});
+  const Vector2 b = toPixels({place.x + place.width, place.y + place.height});
+  const auto low = [](float x, float y) { return static_cast<int>(std::lround(std::min(x, y))); };
+  const auto high = [](float x, float y) { return static_cast<int>(std::lround(std::max(x, y))); };
+  const int left = low(a.x, b.x), top = low(a.y, b.y);
+  const SDL_Rect own{left, top, high(a.x, b.x) - left, high(a.y, b.y) - top};
+  SDL_Rect both{outer.x, outer.y, 0, 0};
+  SDL_IntersectRect(&own, &outer, &both);
+  return both;
+}
+
+}  // namespace
+
+Elements& Elements::Get() {
+  static auto& elements = *new Elements;
+  return elements;
+}
+
+// Where the tree still has the shape that was seen, changed parts are brought up to date in place.
+void Elements::Update() {
+  const Vector2 size = Screen::Size();
+  if (size != screen_) {
+    screen_ = size;
+    const float scale = Screen::Scale();
+    interface_ = {scale, 0, 0, -scale, size.x / 2, size.y / 2};
+    Forget();
+  }
+  const std::uint64_t look = GameObject::NewLook();
+  std::size_t next = 0;
+  bool same = true;
+  for (GameObject* root : World::Stage::Get().roots) {
+    if (!root->IsActive()) continue;
+    same = same && Visit(next, root, nullptr, false);
+    if (!same) break;
+    next += static_cast<std::size_t>(elements_[next].count);
+  }
+  if (!same || next != elements_.size()) Rebuild();
+  seen_ = look;
+
+  if (unsorted_ || std::any_of(canvases_.begin(), canvases_.end(),
+                               [](const Sorting& s) { return See(s.canvas) != s; }))
+    Sort();
+}
+
+bool Elements::Visit(std::size_t index, GameObject* object, const Element* parent,
+                     bool parentChanged) {
+  if (index >= elements_.size() || elements_[index].object != object) return false;
+  if (!parentChanged && object->TreeVersion() <= seen_) return true;
+  Element& element = elements_[index];
+  const bool changed = parentChanged || object->Version() > seen_;
+  if (changed) Place(element, parent);
+  if (element.arranges) unarranged_.emplace_back(object);
+  std::size_t next = index + 1;
+  for (GameObject* child : object->Children()) {
+    if (!child->IsActive()) continue;
+    if (!Visit(next, child, &element, changed)) return false;
+    next += static_cast<std::size_t>(elements_[next].count);
+  }
+  return next == index + static_cast<std::size_t>(element.count);
+}
+
+void Elements::Rebuild() {
+  old_ = std::move(elements_);
+  elements_.clear();
+  elements_.reserve(old_.size() + 64);
+  std::size_t old = 0;
+  for (GameObject* root : World::Stage::Get().roots) {
+    if (!root->IsActive()) continue;
+    std::size_t known = old;
+    while (known < old_.size() && old_[known].object != root)
+      known += static_cast<std::size_t>(old_[known].count);
+    if (known < old_.size()) old = known + static_cast<std::size_t>(old_[known].count);
+    Add(root, kNone, known < old_.size() ? known : kNone, false);
+  }
+  old_.clear();
+  unsorted_ = true;
+}
+
+// Appends the object and all below it; `old` is where it was seen before, or kNone.
+std::size_t Elements::Add(GameObject* object, std::size_t parent, std::size_t old,
+                          bool parentChanged) {
+  const std::size_t index = elements_.size();
+  const auto oldEnd = old == kNone ? 0 : old + static_cast<std::size_t>(old_[old].count);
+  if (old != kNone && !parentChanged && object->TreeVersion() <= seen_) {
+    for (std::size_t i = old; i < oldEnd; ++i) elements_.push_back(std::move(old_[i]));
+    return index;
+  }
+  elements_.push_back(old == kNone ? Element{} : std::move(old_[old]));
+  const bool changed = parentChanged || old == kNone || object->Version() > seen_;
+  elements_[index].object = object;
+  if (changed) Place(elements_[index], parent == kNone ? nullptr : &elements_[parent]);
+  if (elements_[index].arranges) unarranged_.emplace_back(object);
+  std::size_t oldChild = old == kNone ? 0 : old + 1;
+  for (GameObject* child : object->Children()) {
+    if (!child->IsActive()) continue;
+    std::size_t known = oldChild;
+    while (known < oldEnd && old_[known].object != child)
+      known += static_cast<std::size_t>(old_[known].count);
+    const bool isKnown = known < oldEnd;
+    if (isKnown) oldChild = known + static_cast<std::size_t>(old_[known].count);
+    Add(child, index, isKnown ? known : kNone, changed);
+  }
+  elements_[index].count = static_cast<int>(elements_.size() - index);
+  return index;
+}
+
+void Elements::Place(Element& element, const Element* parent) {
+  GameObject& object = *element.object;
+  const Transform own = object.TransformWithin(parent ? parent->size : Vector2());
+  element.toRoot = parent ? parent->toRoot * own : own;
+  element.size = object.SizeWithin(parent ? parent->size : Vector2());
+  element.opacity = parent ? parent->opacity : 1;
+  element.light = parent ? parent->light : 1;
+  element.canvas = parent ? parent->canvas : nullptr;
+  element.inWorld = !parent || parent->inWorld;
+  element.clip = parent ? parent->clip
+                        : SDL_Rect{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
+  element.changed = true;
+
+  element.arranges = false;
+  const bool scrolled = std::exchange(element.scrolls, false);
+  std::size_t painted = 0;
+  for (const auto& c : object.Components()) {
+    const Type& type = c->DynamicType();
+    if (type.IsA(ScrollView::StaticType())) element.scrolls = true;  // told of moves even when off
+    if (!c->IsEnabled()) continue;
+    if (type.hooks.paint) {
+      if (painted == element.painted.size()) element.painted.emplace_back();
+      Painted& p = element.painted[painted++];
+      if (p.component != c.get()) p = {};
+      p.component = c.get();
+      p.graphic = type.IsA(Graphic::StaticType()) ? static_cast<Graphic*>(c.get()) : nullptr;
+    } else if (type.IsA(CanvasGroup::StaticType())) {
+      element.opacity *= std::clamp(static_cast<CanvasGroup&>(*c).Alpha(), 0.0f, 1.0f);
+    } else if (type.IsA(Canvas::StaticType())) {
+      auto& canvas = static_cast<Canvas&>(*c);
+      element.inWorld = element.canvas ? element.inWorld : canvas.inWorld;
+      element.canvas = &canvas;
+    } else if (type.IsA(RectMask::StaticType())) {
+      if (!element.inWorld)
+        element.clip = Clipped(interface_ * element.toRoot, object.LocalRect(), element.clip);
+    } else if (type.IsA(Button::StaticType())) {
+      if (static_cast<Button&>(*c).IsPressed()) element.light *= kPressedLight;
+    } else if (type.IsA(LayoutGroup::StaticType()) || type.IsA(FitContent::StaticType())) {
+      element.arranges = true;
+    }
+  }
+  if (element.painted.empty() != (painted == 0) || element.scrolls != scrolled) unsorted_ = true;
+  element.painted.resize(painted);
+}
+
+Elements::Sorting Elements::See(Canvas* canvas) {
+  return {canvas,
+          canvas->overrideSorting,
+          {Painting::LayerRank(canvas->sortingLayer), canvas->sortingOrder}};
+}
+
+void Elements::Sort() {
+  unsorted_ = false;
+  canvases_.clear();
+  scrollViews_.clear();
+  // The rank of a canvas is that of the nearest above it that sorts itself.
+  const auto rank = [&](Canvas* canvas) {
+    const auto known = std::find_if(canvases_.begin(), canvases_.end(),
+                                    [canvas](const Sorting& s) { return s.canvas == canvas; });
+    if (known == canvases_.end()) canvases_.push_back(See(canvas));
+    while (!canvas->overrideSorting) {
+      const GameObject* above = canvas->gameObject().Parent();
+      Canvas* next = above ? above->GetComponentInParents<Canvas>() : nullptr;
+      if (!next) break;
+      canvas = next;
+    }
+    return See(canvas).rank;
+  };
+  std::vector<std::pair<std::pair<int, int>, std::size_t>> ranked;
+  world_.clear();
+  const Canvas* last = nullptr;
+  std::pair<int, int> lastRank;
+  for (std::size_t i = 0; i < elements_.size(); ++i) {
+    const Element& element = elements_[i];
+    if (element.scrolls) scrollViews_.emplace_back(element.object->GetComponent<ScrollView>());
+    if (element.painted.empty()) continue;
+    if (element.canvas && element.canvas != last) lastRank = rank(element.canvas);
+    last = element.canvas ? element.canvas : last;
+    if (element.inWorld)
+      world_.push_back(i);
+    else
+      ranked.emplace_back(lastRank, i);
+  }
+  std::stable_sort(ranked.begin(), ranked.end(),
+                   [](const auto& a, const auto& b) { return a.first < b.first; });
+  order_.clear();
+  for (const auto& [key, index] : ranked) order_.push_back(index);
+}
+
+void Elements::NoticeFields() {
+  for (const std::size_t i : order_) {
+    Element& element = elements_[i];
+    for (Painted& p : element.painted) {
+      if (!p.graphic) continue;
+      const std::uint64_t look = p.graphic->Look();
+      if (look == p.look) continue;
+      p.look = look;
+      element.object->MarkChanged();
+    }
+  }
+}
+
+Transform Elements::ToPixels(const Element& element) const {
+  return (element.inWorld ? camera_ : interface_) * element.toRoot;
+}
+
+void Elements::Paint(Element& element) {
+  element.changed = false;
+  for (Painted& p : element.painted) {
+    p.painting.quads.clear();
+    p.painting.again = false;
+    if (element.opacity <= 0) continue;
+    const float resting = element.inWorld ? restingScale_ / kUnitsOfWorld : Screen::Scale();
+    Painter painter(p.painting, ToPixels(element), element.clip, element.opacity, element.light,
+                    resting);
+    World::Guard(element.object, "OnPaint", [&] { p.component->OnPaint(painter); });
+  }
+}
+
+void Elements::Draw() {
+  Renderer& renderer = Renderer::Get();
+  if (!renderer.IsOpen()) return;
+  Update();
+  if (renderer.IsFull()) Trim();
+  const Camera* camera = Camera::Main();
+  renderer.Begin(camera ? camera->background : Color{0, 0, 0, 1});
+  if (camera) DrawWorld();
+  for (const std::size_t i : order_) {
+    Element& element = elements_[i];
+    const bool again = std::any_of(element.painted.begin(), element.painted.end(),
+                                   [](const Painted& p) { return p.painting.again; });
+    if (element.changed || again) Paint(element);
+    for (const Painted& p : element.painted)
+      for (const Quad& quad : p.painting.quads) renderer.Draw(quad, element.clip);
+  }
+  renderer.End();
+}
+
+// The camera moves and most of the world does, too: all that is in sight is painted each frame.
+void Elements::DrawWorld() {
+  const Camera& camera = *Camera::Main();
+  const Vector2 centre = camera.gameObject().Position();
+  const float last =
+      std::exchange(cameraScale_, screen_.y / (2 * std::max(camera.orthographicSize, 1e-3f)));
+  if (cameraScale_ == last || restingScale_ == 0) restingScale_ = cameraScale_;
+  camera_ = {cameraScale_,
+             0,
+             0,
+             -cameraScale_,
+             screen_.x / 2 - centre.x * cameraScale_,
+             screen_.y / 2 + centre.y * cameraScale_};
+  std::vector<std::pair<Painting::Sorting, const Painted*>> order;
+  for (const std::size_t i : world_) {
+    Element& element = elements_[i];
+    Paint(element);
+    for (Painted& p : element.painted) {
+      if (p.painting.quads.empty()) continue;
+      if (element.canvas)  // in front of the pictures of its number
+        p.painting.sorting = {See(element.canvas).rank, INFINITY};
+      order.emplace_back(p.painting.sorting, &p);
+    }
+  }
+  std::stable_sort(order.begin(), order.end(),
+                   [](const auto& a, const auto& b) { return a.first < b.first; });
+  const SDL_Rect all{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
+  for (const auto& [sorting, p] : order)
+    for (const Quad& quad : p->painting.quads) Renderer::Get().Draw(quad, all);
+}
+
+void Elements::Trim() {
+  std::unordered_set<SDL_Texture*> shown;
+  for (const Element& element : elements_)
+    for (const Painted& p : element.painted)
+      for (const Quad& quad : p.painting.quads)
+        if (quad.patch) shown.insert(quad.patch->texture);
+  Renderer::Get().Trim(shown);
+}
+
+std::vector<GameObject*> Elements::HitsAt(Vector2 pixel) {
+  Update();
+  const Vector2 place{pixel.x, screen_.y - pixel.y};
+  const SDL_Point point{static_cast<int>(place.x), static_cast<int>(place.y)};
+  std::vector<GameObject*> hits;
+  for (auto i = order_.rbegin(); i != order_.rend(); ++i) {
+    const Element& element = elements_[*i];
+    const bool target =
+        element.canvas->takesPointer &&
+        std::any_of(element.painted.begin(), element.painted.end(),
+                    [](const Painted& p) { return p.graphic && p.graphic->raycastTarget; });
+    if (!target || !SDL_PointInRect(&point, &element.clip)) continue;
+    const Transform toPixels = ToPixels(element);
+    if (toPixels.a * toPixels.d == toPixels.b * toPixels.c) continue;  // its scale is 0
+    if (element.object->LocalRect().Contains(toPixels.Undo(place)) &&
+        !World::Stage::Leaves(element.object))
+      hits.push_back(element.object);
+  }
+  return hits;
+}
+
+}  // namespace engine

@@ -1,0 +1,201 @@
+#include "engine/Input.h"
+
+#include <algorithm>
+#include <array>
+#include <bitset>
+#include <map>
+
+#include "engine/Controls.h"
+#include "engine/Elements.h"
+#include "engine/World.h"
+
+namespace engine {
+namespace {
+
+constexpr float kDragStart = 10;  // canvas units
+constexpr std::size_t kMostPointers = 2;
+constexpr auto kKeys = static_cast<std::size_t>(Key::N9) + 1;
+
+struct Pointer {
+  bool down = false, dragging = false, losesClick = false;
+  Vector2 position, frameStart, pressPosition;
+  Ref<GameObject> pressed, dragged;  // who takes the press and the drag
+};
+
+std::vector<std::function<void()>> queue;
+std::array<Pointer, kMostPointers> pointers;
+std::vector<Touch> touches;
+bool pointerPressed = false;
+std::bitset<kKeys> held, pressed;
+std::map<std::string, float, std::less<>> axes;
+float wheel = 0;
+
+// The nearest object, from this one upward, with a component that takes such events.
+GameObject* Taker(GameObject* object, bool (PointerHandler::*takes)() const) {
+  for (; object; object = object->Parent())
+    for (const auto& c : object->Components())
+      if (const auto* handler = dynamic_cast<PointerHandler*>(c.get());
+          handler && c->IsEnabled() && (handler->*takes)())
+        return object;
+  return nullptr;
+}
+
+void Tell(const Ref<GameObject>& target, void (PointerHandler::*event)(const PointerEvent&),
+          const PointerEvent& details) {
+  if (!target) return;
+  for (PointerHandler* handler : target->GetComponents<PointerHandler>())
+    World::Guard(target.Get(), "a pointer event", [&] { (handler->*event)(details); });
+}
+
+GameObject* FrontAt(Vector2 pixel) {
+  const auto hits = Input::HitsAt(pixel);
+  return hits.empty() ? nullptr : hits.front();
+}
+
+void Press(Pointer& pointer, const PointerEvent& event) {
+  GameObject* front = FrontAt(event.position);
+  pointer.pressed = Taker(front, &PointerHandler::TakesPress);
+  pointer.dragged = Taker(front, &PointerHandler::TakesDrag);
+  pointer.dragging = pointer.losesClick = false;
+  InputField* field = InputField::Focused();
+  if (field && pointer.pressed != &field->gameObject()) field->Unfocus();
+  PointerEvent told = event;
+  told.pressed = pointer.pressed.Get();
+  Tell(pointer.pressed, &PointerHandler::OnPointerDown, told);
+}
+
+void Move(Pointer& pointer, const PointerEvent& event) {
+  if (!pointer.dragging) {
+    const float way = (event.position - event.pressPosition).Length() / Screen::Scale();
+    if (!pointer.dragged || way < kDragStart) return;
+    pointer.dragging = true;
+    pointer.losesClick = pointer.dragged != pointer.pressed;
+    Tell(pointer.dragged, &PointerHandler::OnBeginDrag, event);
+  }
+  Tell(pointer.dragged, &PointerHandler::OnDrag, event);
+}
+
+void Release(Pointer& pointer, const PointerEvent& event) {
+  Tell(pointer.pressed, &PointerHandler::OnPointerUp, event);
+  if (pointer.pressed && !pointer.losesClick &&
+      pointer.pressed == Taker(FrontAt(event.position), &PointerHandler::TakesPress))
+    Tell(pointer.pressed, &PointerHandler::OnPointerClick, event);
+  if (pointer.dragging) Tell(pointer.dragged, &PointerHandler::OnEndDrag, event);
+  pointer.pressed = pointer.dragged = nullptr;
+  pointer.dragging = false;
+}
+
+void Handle(std::int32_t number, Vector2 pixel, bool down) {
+  Pointer& pointer = pointers[static_cast<std::size_t>(number)];
+  const bool wasDown = std::exchange(pointer.down, down);
+  const Vector2 last = std::exchange(pointer.position, pixel);
+  if (down && !wasDown) {
+    pointer.pressPosition = pointer.frameStart = pixel;
+    pointerPressed = pointerPressed || number == 0;
+  }
+  PointerEvent event{number, pixel, wasDown ? pixel - last : Vector2(), pointer.pressPosition,
+                     pointer.pressed.Get()};
+  if (down && !wasDown) return Press(pointer, event);
+  if (wasDown && event.delta != Vector2()) Move(pointer, event);
+  if (wasDown && !down) Release(pointer, event);
+}
+
+// Keys that write or move in a field are the field's alone.
+bool BelongsToField(Key key) { return key != Key::RETURN && key != Key::ESCAPE && key != Key::TAB; }
+
+void Handle(Key key, bool down) {
+  const auto bit = static_cast<std::size_t>(key);
+  if (!down) {
+    held.reset(bit);
+    return;
+  }
+  InputField* field = InputField::Focused();
+  if (!field || !BelongsToField(key)) {
+    if (!held[bit]) pressed.set(bit);
+    held.set(bit);
+  }
+  if (field) World::Guard(&field->gameObject(), "a key", [&] { field->Press(key); });
+}
+
+void HandleAll(float) {
+  Screen::ReadEvents();
+  pressed.reset();
+  pointerPressed = false;
+  wheel = 0;
+  for (Pointer& pointer : pointers) pointer.frameStart = pointer.position;
+  const auto events = std::exchange(queue, {});
+  for (const auto& event : events) event();
+  touches.clear();
+  for (std::size_t i = 0; i < pointers.size(); ++i)
+    if (const Pointer& p = pointers[i]; p.down)
+      touches.push_back({static_cast<std::int32_t>(i), p.position, p.position - p.frameStart});
+}
+
+void Forget(float) {
+  queue.clear();
+  pointers = {};
+  touches.clear();
+  held.reset();
+  pressed.reset();
+  axes.clear();
+  wheel = 0;
+}
+
+const FramePart events(Phase::EVENTS, HandleAll);
+const FramePart reset(Phase::RESET, Forget);
+
+}  // namespace
+
+bool Input::IsHeld(Key key) { return held[static_cast<std::size_t>(key)]; }
+bool Input::WasPressed(Key key) { return pressed[static_cast<std::size_t>(key)]; }
+
+float Input::Axis(std::string_view name) {
+  if (name == "Mouse ScrollWheel") return wheel;
+  const auto keys = [](Key low, Key low2, Key high, Key high2) {
+    return static_cast<float>((IsHeld(high) || IsHeld(high2)) - (IsHeld(low) || IsHeld(low2)));
+  };
+  const float pushed = name == "Horizontal" ? keys(Key::LEFT, Key::A, Key::RIGHT, Key::D)
+                       : name == "Vertical" ? keys(Key::DOWN, Key::S, Key::UP, Key::W)
+                                            : 0;
+  const auto set = axes.find(name);
+  return std::clamp(pushed + (set == axes.end() ? 0 : set->second), -1.0f, 1.0f);
+}
+
+void Input::SetAxis(std::string_view name, float value) {
+  axes.insert_or_assign(std::string(name), std::clamp(value, -1.0f, 1.0f));
+}
+
+const std::vector<Touch>& Input::Touches() { return touches; }
+bool Input::IsPointerHeld() { return pointers[0].down; }
+bool Input::WasPointerPressed() { return pointerPressed; }
+Vector2 Input::PointerPosition() { return pointers[0].position; }
+bool Input::IsPointerOverUi() { return !HitsAt(PointerPosition()).empty(); }
+std::vector<GameObject*> Input::HitsAt(Vector2 pixel) { return Elements::Get().HitsAt(pixel); }
+
+void Input::PushPointer(std::int32_t pointer, Vector2 pixel, bool down) {
+  if (pointer < 0 || pointer >= static_cast<std::int32_t>(kMostPointers)) return;
+  queue.emplace_back([=] { Handle(pointer, pixel, down); });
+}
+
+void Input::PushKey(Key key, bool down) {
+  if (key != Key::NONE) queue.emplace_back([=] { Handle(key, down); });
+}
+
+void Input::PushText(std::string_view text) {
+  queue.emplace_back([typed = std::string(text)] {
+    if (InputField* field = InputField::Focused())
+      World::Guard(&field->gameObject(), "typing", [&] { field->Insert(typed); });
+  });
+}
+
+void Input::PushComposition(std::string_view text) {
+  queue.emplace_back([typed = std::string(text)] {
+    if (InputField* field = InputField::Focused()) field->Compose(typed);
+  });
+}
+
+void Input::PushWheel(float amount) {
+  queue.emplace_back([amount] { wheel += amount; });
+}
+
+}  // namespace engine

@@ -1,0 +1,273 @@
+#include "engine/Painter.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace engine {
+namespace {
+
+constexpr int kLargestPicture = 4096;
+constexpr int kTextTile = 1024;  // a long text is made only where it shows
+
+int Pixels(float length) {
+  return std::clamp(static_cast<int>(std::lround(length)), 1, kLargestPicture);
+}
+
+template <class... T>
+std::string KeyOf(const T&... parts) {
+  std::string key;
+  (key.append(reinterpret_cast<const char*>(&parts), sizeof parts), ...);
+  return key;
+}
+
+std::array<Vector2, 4> CornersOf(const Rect& r) {
+  return {
+      {{r.x, r.y + r.height}, {r.x + r.width, r.y + r.height}, {r.x + r.width, r.y}, {r.x, r.y}}};
+}
+// The same corners of a part whose y runs down.
+std::array<Vector2, 4> PartOf(float left, float top, float right, float bottom) {
+  return {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}};
+}
+
+bool IsUpright(const std::array<SDL_FPoint, 4>& p) {
+  return p[0].y == p[1].y && p[1].x == p[2].x && p[2].y == p[3].y && p[3].x == p[0].x &&
+         p[0].x <= p[2].x && p[0].y <= p[2].y;
+}
+
+}  // namespace
+
+int Painting::LayerRank(std::string_view layer) {
+  return layer == "TopMost" || layer == "CanvasTopMost" ? 2 : layer == "Popup" ? 1 : 0;
+}
+
+Painter::Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& clip, float opacity,
+                 float light, float resting)
+    : painting_(painting),
+      toPixels_(toPixels),
+      clip_(clip),
+      opacity_(opacity),
+      light_(light),
+      resting_(resting),
+      scale_{std::hypot(toPixels.a, toPixels.b), std::hypot(toPixels.c, toPixels.d)} {}
+
+void Painter::Sort(std::string_view layer, int number, bool byHeight) {
+  painting_.sorting = {{Painting::LayerRank(layer), number}, byHeight ? toPixels_.ty : -INFINITY};
+}
+
+bool Painter::IsVisible(const Rect& place) const {
+  float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
+  for (const Vector2 corner : CornersOf(place)) {
+    const Vector2 p = toPixels_(corner);
+    left = std::min(left, p.x);
+    right = std::max(right, p.x);
+    top = std::min(top, p.y);
+    bottom = std::max(bottom, p.y);
+  }
+  return right > static_cast<float>(clip_.x) && left < static_cast<float>(clip_.x + clip_.w) &&
+         bottom > static_cast<float>(clip_.y) && top < static_cast<float>(clip_.y + clip_.h);
+}
+
+// Whether this size is worth a picture of its own: it did not change since the last frame, or this
+// is the first frame and nothing is scaled.
+bool Painter::IsSettled(const void* source, int width, int height) {
+  const bool same =
+      painting_.source == source && painting_.wanted.x == width && painting_.wanted.y == height;
+  const bool first = painting_.source != source;
+  painting_.source = source;
+  painting_.wanted = {width, height};
+  if (same || (first && std::abs(scale_.x - resting_) + std::abs(scale_.y - resting_) < 1e-4f))
+    return true;
+  Again();
+  return false;
+}
+
+void Painter::Add(const Patch* patch, const Corners& corners, const Corners& part,
+                  const Color& color, bool exact) {
+  Quad quad;
+  quad.patch = patch;
+  float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
+  for (std::size_t i = 0; i < 4; ++i) {
+    const Vector2 p = toPixels_(corners[i]);
+    quad.corners[i] = {p.x, p.y};
+    left = std::min(left, p.x);
+    right = std::max(right, p.x);
+    top = std::min(top, p.y);
+    bottom = std::max(bottom, p.y);
+    if (patch)
+      quad.texture[i] = {
+          static_cast<float>(patch->place.x) + part[i].x * static_cast<float>(patch->place.w),
+          static_cast<float>(patch->place.y) + part[i].y * static_cast<float>(patch->place.h)};
+  }
+  const auto x = static_cast<float>(clip_.x), y = static_cast<float>(clip_.y);
+  const auto endX = static_cast<float>(clip_.x + clip_.w),
+             endY = static_cast<float>(clip_.y + clip_.h);
+  if (!(right > x && left < endX && bottom > y && top < endY)) return;
+  quad.cut = left < x || right > endX || top < y || bottom > endY;
+  const auto byte = [](float f) {
+    return static_cast<Uint8>(std::lround(std::clamp(f, 0.0f, 1.0f) * 255));
+  };
+  quad.color = {byte(color.r * light_), byte(color.g * light_), byte(color.b * light_),
+                byte(color.a * opacity_)};
+  if (quad.color.a == 0) return;
+  quad.upright = IsUpright(quad.corners) && IsUpright(quad.texture);
+  if (exact && quad.upright) {
+    const SDL_FPoint corner{std::round(quad.corners[0].x), std::round(quad.corners[0].y)};
+    const float width = quad.texture[2].x - quad.texture[0].x;
+    const float height = quad.texture[2].y - quad.texture[0].y;
+    quad.corners = {{corner,
+                     {corner.x + width, corner.y},
+                     {corner.x + width, corner.y + height},
+                     {corner.x, corner.y + height}}};
+  }
+  painting_.quads.push_back(quad);
+}
+
+void Painter::Fill(const Rect& place, const Color& color) {
+  Add(nullptr, CornersOf(place), {}, color);
+}
+
+const Patch* Painter::Render(const Ptr<Sprite>& sprite, int width, int height, Vector2 scale,
+                             bool grey, bool mirrored) const {
+  std::string key = KeyOf('S', sprite.Get(), width, height, scale, grey, mirrored);
+  if (const Patch* known = Renderer::Get().Find(key)) return known;
+  Surface pixels = engine::Render(*sprite, width, height, scale);
+  if (grey) MakeGrey(pixels.get());
+  if (mirrored) Mirror(pixels.get());
+  return Renderer::Get().Add(std::move(key), std::move(pixels), sprite.Shared());
+}
+
+void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& color, bool grey,
+                   const Rect& shown, bool flip) {
+  const Rect part{place.x + shown.x * place.width, place.y + shown.y * place.height,
+                  shown.width * place.width, shown.height * place.height};
+  if (part.width <= 0 || part.height <= 0 || color.a * opacity_ <= 0 || !IsVisible(part)) return;
+  if (!sprite || !sprite->picture) return Fill(part, color);
+
+  const bool software = Renderer::Get().IsSoftware();
+  const bool bordered = sprite->HasBorder();
+  const int width = Pixels(place.width * scale_.x), height = Pixels(place.height * scale_.y);
+  const bool settled = IsSettled(sprite.Get(), width, height);
+  const bool whole = shown == Rect{0, 0, 1, 1};
+  if (bordered && whole && !(settled && software)) {
+    const Vector2 scale = settled ? scale_ : Vector2{resting_, resting_};
+    const Patch* patch = Render(sprite, Pixels(sprite->size.x * scale.x),
+                                Pixels(sprite->size.y * scale.y), scale, grey, false);
+    return DrawBordered(*sprite, *patch, place, color);
+  }
+  // In memory, copying a mirrored picture is much faster than mirroring while copying.
+  const bool straight = software && toPixels_.b == 0 && toPixels_.c == 0 && toPixels_.d < 0;
+  const bool swapped = straight && toPixels_.a < 0;  // its left edge is the right one on the screen
+  const bool mirrored = straight && flip != swapped;
+  const Patch* patch =
+      settled || bordered
+          ? Render(sprite, width, height, bordered ? scale_ : Vector2{}, grey, mirrored)
+          : Render(sprite, Pixels(sprite->size.x * resting_), Pixels(sprite->size.y * resting_), {},
+                   grey, mirrored);
+  Corners corners = CornersOf(part);
+  float left = shown.x, right = shown.x + shown.width;
+  if (swapped) {
+    corners = {corners[1], corners[0], corners[3], corners[2]};
+    left = 1 - std::exchange(right, 1 - left);
+  }
+  if (flip && !straight) std::swap(left, right);
+  Add(patch, corners, PartOf(left, 1 - shown.y - shown.height, right, 1 - shown.y), color,
+      whole && (settled || bordered));
+}
+
+void Painter::DrawBordered(const Sprite& sprite, const Patch& patch, const Rect& place,
+                           const Color& color) {
+  const auto cuts = [](float size, float low, float high, float target) {
+    const float shrink = std::min(1.0f, target / std::max(low + high, 1e-6f));
+    return std::pair(std::array{0.0f, low / size, 1 - high / size, 1.0f},
+                     std::array{0.0f, low * shrink, target - high * shrink, target});
+  };
+  const auto [u, x] = cuts(sprite.size.x, sprite.left, sprite.right, place.width);
+  const auto [v, y] = cuts(sprite.size.y, sprite.top, sprite.bottom, place.height);
+  const float top = place.y + place.height;
+  for (std::size_t i = 0; i < 3; ++i)
+    for (std::size_t j = 0; j < 3; ++j) {
+      const Rect cell{place.x + x[i], top - y[j + 1], x[i + 1] - x[i], y[j + 1] - y[j]};
+      if (cell.width > 0 && cell.height > 0)
+        Add(&patch, CornersOf(cell), PartOf(u[i], v[j], u[i + 1], v[j + 1]), color);
+    }
+}
+
+void Painter::DrawPie(const Ptr<Sprite>& sprite, const Rect& place, const Color& color, bool grey,
+                      float amount) {
+  if (amount >= 1) return Draw(sprite, place, color, grey);
+  if (amount <= 0 || !IsVisible(place)) return;
+  const Patch* patch = nullptr;
+  if (sprite && sprite->picture) {
+    const int width = Pixels(place.width * scale_.x), height = Pixels(place.height * scale_.y);
+    patch = Render(sprite, width, height, sprite->HasBorder() ? scale_ : Vector2{}, grey, false);
+  }
+  // In fractions from the upper left; the rim is that of a square.
+  const auto rim = [](float turn) {
+    const float angle = turn * 2 * std::numbers::pi_v<float>;
+    const float x = std::sin(angle), y = -std::cos(angle);
+    const float reach = 0.5f / std::max(std::abs(x), std::abs(y));
+    return Vector2{0.5f + x * reach, 0.5f + y * reach};
+  };
+  const auto at = [&](Vector2 p) {
+    return Vector2{place.x + p.x * place.width, place.y + (1 - p.y) * place.height};
+  };
+  constexpr Vector2 kMiddle{0.5f, 0.5f};
+  constexpr float kCorners[] = {0, 0.125f, 0.375f, 0.625f, 0.875f, 1};
+  for (std::size_t i = 0; i < 5 && kCorners[i] < amount; ++i) {
+    const Vector2 from = rim(kCorners[i]), to = rim(std::min(kCorners[i + 1], amount));
+    Add(patch, {at(kMiddle), at(from), at(to), at(to)}, {kMiddle, from, to, to}, color);
+  }
+}
+
+void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corners& texture,
+                   const Color& color) {
+  if (!sprite || !sprite->picture) return Add(nullptr, corners, {}, color);
+  // All shapes of one picture share its texture. Its scale follows the size shown in coarse steps.
+  Picture& picture = *sprite->picture;
+  const Rect piece =
+      sprite->piece.width > 0 ? sprite->piece : Rect{0, 0, picture.size.x, picture.size.y};
+  const Vector2 edge = (texture[1] - texture[0]) * piece.Size();
+  const Vector2 shown = toPixels_(corners[1]) - toPixels_(corners[0]);
+  const float scale = edge.Length() > 0 ? shown.Length() / edge.Length() : 0;
+  if (painting_.scale < scale * 0.7f || painting_.scale > scale * 3)
+    painting_.scale = std::exp2(std::ceil(std::log2(std::max(scale, 1e-3f)) * 2) / 2);
+  const int width = Pixels(picture.size.x * painting_.scale);
+  const int height = Pixels(picture.size.y * painting_.scale);
+  std::string key = KeyOf('P', &picture, width, height);
+  const Patch* patch = Renderer::Get().Find(key);
+  if (!patch)
+    patch = Renderer::Get().Add(std::move(key), picture.Render(width, height), sprite->picture);
+  Corners part;
+  for (std::size_t i = 0; i < 4; ++i)
+    part[i] = {(piece.x + texture[i].x * piece.width) / picture.size.x,
+               1 - (piece.y + texture[i].y * piece.height) / picture.size.y};
+  Add(patch, corners, part, color);
+}
+
+void Painter::Draw(const Writing& writing, Vector2 corner) {
+  const Typeset& set = Typeset::Of(writing);
+  const Rect& ink = set.Ink();
+  static const char kText = 0;
+  const bool settled =
+      IsSettled(&kText, Pixels(1024 * scale_.x), Pixels(1024 * scale_.y)) && scale_.y > 0;
+  const float scale = settled ? scale_.y : resting_;
+  const int width = static_cast<int>(std::ceil(ink.width * scale));
+  const int height = static_cast<int>(std::ceil(ink.height * scale));
+  const std::string writingKey = writing.Key();
+  for (int top = 0; top < height; top += kTextTile)
+    for (int left = 0; left < width; left += kTextTile) {
+      const int w = std::min(kTextTile, width - left), h = std::min(kTextTile, height - top);
+      const auto units = [scale](int pixels) { return static_cast<float>(pixels) / scale; };
+      const Rect place{corner.x + ink.x + units(left), corner.y - ink.y - units(top + h), units(w),
+                       units(h)};
+      if (!IsVisible(place)) continue;
+      std::string key = KeyOf('T', scale, left, top) + writingKey;
+      const Patch* patch = Renderer::Get().Find(key);
+      if (!patch)
+        patch = Renderer::Get().Add(std::move(key), set.Draw(scale, {left, top, w, h}), nullptr);
+      Add(patch, CornersOf(place), PartOf(0, 0, 1, 1), {1, 1, 1, writing.color.a}, settled);
+    }
+}
+
+}  // namespace engine

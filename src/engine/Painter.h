@@ -1,0 +1,71 @@
+#pragma once
+#include <vector>
+
+#include "engine/Renderer.h"
+#include "engine/Writing.h"
+
+namespace engine {
+
+// What a component has drawn, kept from frame to frame.
+struct Painting {
+  // Among the pictures of the world: layer and number, then what stands lower is in front.
+  using Sorting = std::pair<std::pair<int, int>, float>;
+  static int LayerRank(std::string_view layer);
+
+  std::vector<Quad> quads;
+  bool again = false;  // moves by itself, or awaits its sharp picture: to be painted each frame
+  // What it last drew, and in how many pixels.
+  const void* source = nullptr;
+  SDL_Point wanted{};
+  float scale = 0;  // of free shapes
+  Sorting sorting;
+};
+
+// Turns what a component draws into quads. Places are in the element's own units, y up.
+//
+// Pictures and texts are made at the size shown. While that size changes from frame to frame, as in
+// an opening popup, those of the resting size are stretched.
+class Painter {
+ public:
+  // `light` darkens below 1. `resting`: pixels of one canvas unit of a picture that is not scaled.
+  Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& clip, float opacity,
+          float light, float resting);
+
+  void Fill(const Rect& place, const Color& color);
+  // `shown` is the visible part of the place, in fractions; `flip` turns the picture left to right.
+  void Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& color, bool grey = false,
+            const Rect& shown = {0, 0, 1, 1}, bool flip = false);
+  // A piece of a pie that grows clockwise from the top.
+  void DrawPie(const Ptr<Sprite>& sprite, const Rect& place, const Color& color, bool grey,
+               float amount);
+  // A free shape, from its upper left corner clockwise; `texture` are places in the sprite, in
+  // fractions from the lower left.
+  void Draw(const Ptr<Sprite>& sprite, const std::array<Vector2, 4>& corners,
+            const std::array<Vector2, 4>& texture, const Color& color);
+  // A text whose lines begin at that upper left corner.
+  void Draw(const Writing& writing, Vector2 corner);
+
+  void Again() { painting_.again = true; }
+  void Sort(std::string_view layer, int number, bool byHeight);  // in the world only
+  bool IsVisible(const Rect& place) const;
+
+ private:
+  using Corners = std::array<Vector2, 4>;
+  bool IsSettled(const void* source, int width, int height);
+  // The whole sprite in so many pixels.
+  const Patch* Render(const Ptr<Sprite>& sprite, int width, int height, Vector2 scale, bool grey,
+                      bool mirrored) const;
+  void DrawBordered(const Sprite& sprite, const Patch& patch, const Rect& place,
+                    const Color& color);
+  // `part`: of the patch, in fractions from its upper left. `exact`: pixel for pixel.
+  void Add(const Patch* patch, const Corners& corners, const Corners& part, const Color& color,
+           bool exact = false);
+
+  Painting& painting_;
+  const Transform toPixels_;
+  const SDL_Rect clip_;
+  const float opacity_, light_, resting_;
+  const Vector2 scale_;  // pixels of a unit along its axes
+};
+
+}  // namespace engine

@@ -1,0 +1,227 @@
+#include "engine/Picture.h"
+
+#include <librsvg/rsvg.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstring>
+#include <pugixml.hpp>
+#include <span>
+#include <sstream>
+
+#include "engine/Log.h"
+
+namespace engine {
+namespace {
+
+struct Brush {
+  explicit Brush(cairo_surface_t* surface) : cairo(cairo_create(surface)) {}
+  ~Brush() { cairo_destroy(cairo); }
+  Brush(const Brush&) = delete;
+  Brush& operator=(const Brush&) = delete;
+  cairo_t* const cairo;
+};
+
+struct Cursor {
+  std::string_view rest;
+  static cairo_status_t Read(void* closure, unsigned char* target, unsigned length) {
+    auto& rest = static_cast<Cursor*>(closure)->rest;
+    if (rest.size() < length) return CAIRO_STATUS_READ_ERROR;
+    std::memcpy(target, rest.data(), length);
+    rest.remove_prefix(length);
+    return CAIRO_STATUS_SUCCESS;
+  }
+};
+
+std::shared_ptr<void> Broken(std::string_view path, std::string_view why) {
+  Log::Error("cannot read picture " + std::string(path) + ": " + std::string(why));
+  return nullptr;
+}
+
+std::shared_ptr<Sprite> NewSprite(std::string_view path, std::shared_ptr<Picture> picture) {
+  auto sprite = std::make_shared<Sprite>();
+  sprite->path = path;
+  sprite->name = path.substr(path.rfind('/') + 1);
+  sprite->size = picture->size;
+  sprite->picture = std::move(picture);
+  return sprite;
+}
+
+std::shared_ptr<void> DecodePixels(std::string_view path, const Bytes& bytes) {
+  Cursor cursor{bytes};
+  Surface read(cairo_image_surface_create_from_png_stream(Cursor::Read, &cursor));
+  if (const auto status = cairo_surface_status(read.get()); status != CAIRO_STATUS_SUCCESS)
+    return Broken(path, cairo_status_to_string(status));
+  auto picture = std::make_shared<Picture>();
+  const int width = cairo_image_surface_get_width(read.get());
+  const int height = cairo_image_surface_get_height(read.get());
+  picture->size = {static_cast<float>(width), static_cast<float>(height)};
+  picture->pixels = std::move(read);
+  return NewSprite(path, std::move(picture));
+}
+
+std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
+  GError* error = nullptr;
+  const std::shared_ptr<RsvgHandle> drawing(
+      rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(bytes.data()), bytes.size(),
+                                &error),
+      [](RsvgHandle* handle) {
+        if (handle) g_object_unref(handle);
+      });
+  if (error) {
+    const std::string why = error->message;
+    g_error_free(error);
+    return Broken(path, why);
+  }
+  double width = 0, height = 0;
+  if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width <= 0 ||
+      height <= 0)
+    return Broken(path, "it has no size");
+
+  auto picture = std::make_shared<Picture>();
+  picture->size = {static_cast<float>(width), static_cast<float>(height)};
+  picture->drawing = drawing;
+  auto sprite = NewSprite(path, std::move(picture));
+  pugi::xml_document document;
+  document.load_buffer(bytes.data(), bytes.size());
+  std::istringstream border(document.document_element().attribute("data-border").value());
+  border.imbue(std::locale::classic());
+  border >> sprite->left >> sprite->top >> sprite->right >> sprite->bottom;
+  return sprite;
+}
+
+const Decoder pixels(&Sprite::StaticType, {".png"}, DecodePixels);
+const Decoder drawings(&Sprite::StaticType, {".svg"}, DecodeDrawing);
+
+// One axis of a stretched picture: where its borders lie before and after.
+struct Cuts {
+  double from[4], to[4];
+  Cuts(double size, double low, double high, double target) {
+    const double shrink = std::min(1.0, target / std::max(low + high, 1e-6));
+    const double places[4] = {0, low, size - high, size};
+    const double targets[4] = {0, low * shrink, target - high * shrink, target};
+    std::copy_n(places, 4, from);
+    std::copy_n(targets, 4, to);
+  }
+};
+
+// Draws the part `from` of a picture (measured from its upper left, in the picture's own pixels)
+// over the part `to`.
+void DrawPart(cairo_t* cairo, cairo_surface_t* picture, double fromX, double fromY, double width,
+              double height, double toX, double toY, double toWidth, double toHeight) {
+  if (width <= 0 || height <= 0 || toWidth <= 0 || toHeight <= 0) return;
+  cairo_save(cairo);
+  cairo_rectangle(cairo, toX, toY, toWidth, toHeight);
+  cairo_clip(cairo);
+  cairo_translate(cairo, toX, toY);
+  cairo_scale(cairo, toWidth / width, toHeight / height);
+  cairo_set_source_surface(cairo, picture, -fromX, -fromY);
+  cairo_pattern_set_extend(cairo_get_source(cairo), CAIRO_EXTEND_PAD);
+  cairo_pattern_set_filter(cairo_get_source(cairo), CAIRO_FILTER_GOOD);
+  cairo_paint(cairo);
+  cairo_restore(cairo);
+}
+
+}  // namespace
+
+Surface NewSurface(int width, int height) {
+  return Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
+}
+
+Surface Picture::Render(int width, int height) const {
+  Surface result = NewSurface(width, height);
+  const Brush brush(result.get());
+  if (drawing) {
+    cairo_scale(brush.cairo, width / size.x, height / size.y);
+    const RsvgRectangle all{0, 0, size.x, size.y};
+    rsvg_handle_render_document(drawing.get(), brush.cairo, &all, nullptr);
+  } else {
+    DrawPart(brush.cairo, pixels.get(), 0, 0, size.x, size.y, 0, 0, width, height);
+  }
+  return result;
+}
+
+cairo_surface_t* Picture::Kept(int width, int height) {
+  if (!kept_ || cairo_image_surface_get_width(kept_.get()) != width ||
+      cairo_image_surface_get_height(kept_.get()) != height)
+    kept_ = Render(width, height);
+  return kept_.get();
+}
+
+Surface Render(const Sprite& sprite, int width, int height, Vector2 scale) {
+  Picture& picture = *sprite.picture;
+  const bool isPiece = sprite.piece.width > 0;
+  const Rect piece = isPiece ? sprite.piece : Rect{0, 0, picture.size.x, picture.size.y};
+  const bool bordered = sprite.HasBorder();
+  if (!bordered && !isPiece) return picture.Render(width, height);
+  if (!bordered) scale = {width / piece.width, height / piece.height};
+
+  // The whole picture at that scale; then its parts.
+  const int wholeWidth = std::max(1, static_cast<int>(std::lround(picture.size.x * scale.x)));
+  const int wholeHeight = std::max(1, static_cast<int>(std::lround(picture.size.y * scale.y)));
+  cairo_surface_t* whole = picture.Kept(wholeWidth, wholeHeight);
+  const double sx = wholeWidth / picture.size.x, sy = wholeHeight / picture.size.y;
+  const double left = piece.x * sx, top = (picture.size.y - piece.y - piece.height) * sy;
+  const Cuts x(piece.width * sx, sprite.left * sx, sprite.right * sx, width);
+  const Cuts y(piece.height * sy, sprite.top * sy, sprite.bottom * sy, height);
+  Surface result = NewSurface(width, height);
+  const Brush brush(result.get());
+  for (int i = 0; i < 3; ++i)
+    for (int j = 0; j < 3; ++j)
+      DrawPart(brush.cairo, whole, left + x.from[i], top + y.from[j], x.from[i + 1] - x.from[i],
+               y.from[j + 1] - y.from[j], x.to[i], y.to[j], x.to[i + 1] - x.to[i],
+               y.to[j + 1] - y.to[j]);
+  return result;
+}
+
+namespace {
+
+template <class F>
+void ForRows(cairo_surface_t* surface, F&& change) {
+  cairo_surface_flush(surface);
+  const auto width = static_cast<std::size_t>(cairo_image_surface_get_width(surface));
+  const int height = cairo_image_surface_get_height(surface);
+  unsigned char* row = cairo_image_surface_get_data(surface);
+  for (int y = 0; y < height; ++y, row += cairo_image_surface_get_stride(surface))
+    change(std::span(reinterpret_cast<std::uint32_t*>(row), width));
+  cairo_surface_mark_dirty(surface);
+}
+
+}  // namespace
+
+void MakeGrey(cairo_surface_t* surface) {
+  ForRows(surface, [](std::span<std::uint32_t> row) {
+    for (std::uint32_t& p : row) {
+      const auto light = ((p >> 16 & 0xFF) * 77 + (p >> 8 & 0xFF) * 150 + (p & 0xFF) * 29) >> 8;
+      p = (p & 0xFF000000) | light << 16 | light << 8 | light;
+    }
+  });
+}
+
+void Mirror(cairo_surface_t* surface) {
+  ForRows(surface, [](std::span<std::uint32_t> row) { std::reverse(row.begin(), row.end()); });
+}
+
+bool MakePlain(cairo_surface_t* surface) {
+  static const auto kInverse = [] {
+    std::array<std::uint32_t, 256> inverse{};
+    for (std::uint32_t a = 1; a < 256; ++a) inverse[a] = (255 * 65536 + a / 2) / a;
+    return inverse;
+  }();
+  std::uint32_t all = 0xFF;
+  ForRows(surface, [&all](std::span<std::uint32_t> row) {
+    for (std::uint32_t& p : row) {
+      const std::uint32_t alpha = p >> 24;
+      all &= alpha;
+      if (alpha == 0 || alpha == 255) continue;
+      const auto part = [&](int shift) {
+        return std::min(255u, ((p >> shift & 0xFF) * kInverse[alpha] + 32768) >> 16) << shift;
+      };
+      p = alpha << 24 | part(16) | part(8) | part(0);
+    }
+  });
+  return all == 0xFF;
+}
+
+}  // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+#include <cairo.h>
+
+#include "engine/Assets.h"
+
+typedef struct _RsvgHandle RsvgHandle;
+
+namespace engine {
+
+struct SurfaceCloser {
+  void operator()(cairo_surface_t* surface) const { cairo_surface_destroy(surface); }
+};
+using Surface = std::unique_ptr<cairo_surface_t, SurfaceCloser>;
+Surface NewSurface(int width, int height);  // clear; 32 bits a pixel
+
+// A decoded picture: pixels, or a drawing that is drawn anew for each size.
+struct Picture {
+  Vector2 size;
+  Surface pixels;
+  std::shared_ptr<RsvgHandle> drawing;
+
+  Surface Render(int width, int height) const;
+  // The same, kept until another size is asked for: parts are often cut from one picture.
+  cairo_surface_t* Kept(int width, int height);
+
+ private:
+  Surface kept_;
+};
+
+// A sprite in so many pixels. Its borders become as wide as `scale` says.
+Surface Render(const Sprite& sprite, int width, int height, Vector2 scale);
+
+void MakeGrey(cairo_surface_t* surface);
+void Mirror(cairo_surface_t* surface);  // left and right
+// Takes the multiplication by alpha back, as the renderer blends plain colours. Answers whether all
+// pixels are opaque.
+bool MakePlain(cairo_surface_t* surface);
+
+}  // namespace engine

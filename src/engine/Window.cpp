@@ -1,0 +1,132 @@
+// What the window tells, for Input; and the keyboard on the screen.
+#include <SDL.h>
+
+#include <array>
+#include <cmath>
+
+#include "engine/Graphics.h"
+#include "engine/Input.h"
+#include "engine/Renderer.h"
+#include "engine/World.h"
+
+namespace engine {
+namespace {
+
+Key KeyOf(SDL_Keycode code) {
+  const auto after = [](Key first, int distance) {
+    return static_cast<Key>(static_cast<int>(first) + distance);
+  };
+  if (code >= SDLK_a && code <= SDLK_z) return after(Key::A, code - SDLK_a);
+  if (code >= SDLK_0 && code <= SDLK_9) return after(Key::N0, code - SDLK_0);
+  switch (code) {
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+      return Key::RETURN;
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+      return Key::ESCAPE;
+    case SDLK_SPACE:
+      return Key::SPACE;
+    case SDLK_BACKSPACE:
+      return Key::BACKSPACE;
+    case SDLK_TAB:
+      return Key::TAB;
+    case SDLK_LEFT:
+      return Key::LEFT;
+    case SDLK_RIGHT:
+      return Key::RIGHT;
+    case SDLK_UP:
+      return Key::UP;
+    case SDLK_DOWN:
+      return Key::DOWN;
+    default:
+      return Key::NONE;
+  }
+}
+
+// Fingers have long numbers; the first two on the glass are pointers 0 and 1.
+constexpr SDL_FingerID kNobody = -1;
+std::array<SDL_FingerID, 2> fingers{kNobody, kNobody};
+
+void Touch(const SDL_TouchFingerEvent& finger, bool down) {
+  const auto number = [&]() -> std::int32_t {
+    for (const SDL_FingerID wanted : {finger.fingerId, kNobody})
+      for (std::size_t i = 0; i < fingers.size(); ++i)
+        if (fingers[i] == wanted) return static_cast<std::int32_t>(i);
+    return -1;
+  }();
+  if (number < 0) return;
+  fingers[static_cast<std::size_t>(number)] = down ? finger.fingerId : kNobody;
+  const Vector2 size = Screen::Size();
+  Input::PushPointer(number, {finger.x * size.x, (1 - finger.y) * size.y}, down);
+}
+
+// Mouse places are window points, which may be larger than pixels.
+Vector2 Pixel(int x, int y) {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(Renderer::Get().Window(), &width, &height);
+  const Vector2 size = Screen::Size();
+  return {static_cast<float>(x) * size.x / static_cast<float>(width),
+          size.y - static_cast<float>(y) * size.y / static_cast<float>(height)};
+}
+
+void Handle(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT:
+      return World::Quit();
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
+        Screen::SetSize(Renderer::Get().Size());
+      return;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT)
+        Input::PushPointer(0, Pixel(event.button.x, event.button.y),
+                           event.type == SDL_MOUSEBUTTONDOWN);
+      return;
+    case SDL_MOUSEMOTION:
+      return Input::PushPointer(0, Pixel(event.motion.x, event.motion.y),
+                                event.motion.state & SDL_BUTTON_LMASK);
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+      return Touch(event.tfinger, true);
+    case SDL_FINGERUP:
+      return Touch(event.tfinger, false);
+    case SDL_MOUSEWHEEL:
+      return Input::PushWheel(event.wheel.preciseY * 0.1f);
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+      return Input::PushKey(KeyOf(event.key.keysym.sym), event.type == SDL_KEYDOWN);
+    case SDL_TEXTINPUT:
+      return Input::PushText(event.text.text);
+    case SDL_TEXTEDITING:
+      return Input::PushComposition(event.edit.text);
+    default:
+      return;
+  }
+}
+
+}  // namespace
+
+void Screen::ReadEvents() {
+  if (!Renderer::Get().Window()) return;
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) Handle(event);
+}
+
+bool Input::HasTouchScreen() { return SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetNumTouchDevices() > 0; }
+
+void Input::ShowKeyboard(const Rect& place) {
+  if (!Renderer::Get().Window()) return;
+  const auto whole = [](float f) { return static_cast<int>(std::lround(f)); };
+  const SDL_Rect rect{whole(place.x), whole(Screen::Size().y - place.y - place.height),
+                      whole(place.width), whole(place.height)};
+  SDL_SetTextInputRect(&rect);
+  SDL_StartTextInput();
+}
+
+void Input::HideKeyboard() {
+  if (Renderer::Get().Window()) SDL_StopTextInput();
+}
+
+}  // namespace engine
