@@ -242,8 +242,8 @@ void Elements::Paint(Element& element) {
 }
 
 void Elements::Draw() {
-  Renderer& renderer = Renderer::Get();
-  if (!renderer.IsOpen()) return;
+  if (!Renderer::Get()) return;
+  Renderer& renderer = *Renderer::Get();
   Update();
   if (renderer.IsFull()) Trim();
   const Camera* camera = Camera::Main();
@@ -288,16 +288,16 @@ void Elements::DrawWorld() {
                    [](const auto& a, const auto& b) { return a.first < b.first; });
   const SDL_Rect all{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
   for (const auto& [sorting, p] : order)
-    for (const Quad& quad : p->painting.quads) Renderer::Get().Draw(quad, all);
+    for (const Quad& quad : p->painting.quads) Renderer::Get()->Draw(quad, all);
 }
 
 void Elements::Trim() {
-  std::unordered_set<SDL_Texture*> shown;
+  std::unordered_set<const Texture*> shown;
   for (const Element& element : elements_)
     for (const Painted& p : element.painted)
       for (const Quad& quad : p.painting.quads)
-        if (quad.patch) shown.insert(quad.patch->texture);
-  Renderer::Get().Trim(shown);
+        if (quad.patch) shown.insert(quad.patch->texture.get());
+  Renderer::Get()->Trim(shown);
 }
 
 std::vector<GameObject*> Elements::HitsAt(Vector2 pixel) {

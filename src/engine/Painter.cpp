@@ -130,11 +130,11 @@ void Painter::Fill(const Rect& place, const Color& color) {
 const Patch* Painter::Render(const Ptr<Sprite>& sprite, int width, int height, Vector2 scale,
                              bool grey, bool mirrored) const {
   std::string key = KeyOf('S', sprite.Get(), width, height, scale, grey, mirrored);
-  if (const Patch* known = Renderer::Get().Find(key)) return known;
+  if (const Patch* known = Renderer::Get()->Find(key)) return known;
   Surface pixels = engine::Render(*sprite, width, height, scale);
   if (grey) MakeGrey(pixels.get());
   if (mirrored) Mirror(pixels.get());
-  return Renderer::Get().Add(std::move(key), std::move(pixels), sprite.Shared());
+  return Renderer::Get()->Add(std::move(key), std::move(pixels), sprite.Shared());
 }
 
 void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& color, bool grey,
@@ -144,7 +144,7 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
   if (part.width <= 0 || part.height <= 0 || color.a * opacity_ <= 0 || !IsVisible(part)) return;
   if (!sprite || !sprite->picture) return Fill(part, color);
 
-  const bool software = Renderer::Get().IsSoftware();
+  const bool software = Renderer::Get()->InMemory();
   const bool bordered = sprite->HasBorder();
   const int width = Pixels(place.width * scale_.x), height = Pixels(place.height * scale_.y);
   const bool settled = IsSettled(sprite.Get(), width, height);
@@ -235,9 +235,9 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corn
   const int width = Pixels(picture.size.x * painting_.scale);
   const int height = Pixels(picture.size.y * painting_.scale);
   std::string key = KeyOf('P', &picture, width, height);
-  const Patch* patch = Renderer::Get().Find(key);
+  const Patch* patch = Renderer::Get()->Find(key);
   if (!patch)
-    patch = Renderer::Get().Add(std::move(key), picture.Render(width, height), sprite->picture);
+    patch = Renderer::Get()->Add(std::move(key), picture.Render(width, height), sprite->picture);
   Corners part;
   for (std::size_t i = 0; i < 4; ++i)
     part[i] = {(piece.x + texture[i].x * piece.width) / picture.size.x,
@@ -263,9 +263,9 @@ void Painter::Draw(const Writing& writing, Vector2 corner) {
                        units(h)};
       if (!IsVisible(place)) continue;
       std::string key = KeyOf('T', scale, left, top) + writingKey;
-      const Patch* patch = Renderer::Get().Find(key);
+      const Patch* patch = Renderer::Get()->Find(key);
       if (!patch)
-        patch = Renderer::Get().Add(std::move(key), set.Draw(scale, {left, top, w, h}), nullptr);
+        patch = Renderer::Get()->Add(std::move(key), set.Draw(scale, {left, top, w, h}), nullptr);
       Add(patch, CornersOf(place), PartOf(0, 0, 1, 1), {1, 1, 1, writing.color.a}, settled);
     }
 }

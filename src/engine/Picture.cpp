@@ -203,17 +203,23 @@ void Mirror(cairo_surface_t* surface) {
   ForRows(surface, [](std::span<std::uint32_t> row) { std::reverse(row.begin(), row.end()); });
 }
 
-bool MakePlain(cairo_surface_t* surface) {
+bool IsOpaque(cairo_surface_t* surface) {
+  std::uint32_t all = 0xFF000000;
+  ForRows(surface, [&all](std::span<std::uint32_t> row) {
+    for (const std::uint32_t p : row) all &= p;
+  });
+  return all == 0xFF000000;
+}
+
+void MakePlain(cairo_surface_t* surface) {
   static const auto kInverse = [] {
     std::array<std::uint32_t, 256> inverse{};
     for (std::uint32_t a = 1; a < 256; ++a) inverse[a] = (255 * 65536 + a / 2) / a;
     return inverse;
   }();
-  std::uint32_t all = 0xFF;
-  ForRows(surface, [&all](std::span<std::uint32_t> row) {
+  ForRows(surface, [](std::span<std::uint32_t> row) {
     for (std::uint32_t& p : row) {
       const std::uint32_t alpha = p >> 24;
-      all &= alpha;
       if (alpha == 0 || alpha == 255) continue;
       const auto part = [&](int shift) {
         return std::min(255u, ((p >> shift & 0xFF) * kInverse[alpha] + 32768) >> 16) << shift;
@@ -221,7 +227,18 @@ bool MakePlain(cairo_surface_t* surface) {
       p = alpha << 24 | part(16) | part(8) | part(0);
     }
   });
-  return all == 0xFF;
+}
+
+void Tint(cairo_surface_t* surface, const Color& color) {
+  const auto part = [](float f) {
+    return static_cast<std::uint32_t>(std::lround(std::clamp(f, 0.0f, 1.0f) * 256));
+  };
+  const std::uint32_t r = part(color.r), g = part(color.g), b = part(color.b);
+  ForRows(surface, [=](std::span<std::uint32_t> row) {
+    for (std::uint32_t& p : row)
+      p = (p & 0xFF000000) | ((p >> 16 & 0xFF) * r >> 8) << 16 | ((p >> 8 & 0xFF) * g >> 8) << 8 |
+          (p & 0xFF) * b >> 8;
+  });
 }
 
 }  // namespace engine

@@ -32,8 +32,8 @@ Surface Render(const Sprite& sprite, int width, int height, Vector2 scale);
 
 void MakeGrey(cairo_surface_t* surface);
 void Mirror(cairo_surface_t* surface);  // left and right
-// Takes the multiplication by alpha back, as the renderer blends plain colours. Answers whether all
-// pixels are opaque.
-bool MakePlain(cairo_surface_t* surface);
+bool IsOpaque(cairo_surface_t* surface);
+void MakePlain(cairo_surface_t* surface);  // takes the multiplication by alpha back
+void Tint(cairo_surface_t* surface, const Color& color);
 
 }  // namespace engine

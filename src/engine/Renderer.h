@@ -9,9 +9,14 @@
 
 namespace engine {
 
-// A rectangle of pixels in a texture. Small ones share textures, so that many are drawn in one go.
+// Pixels as a renderer keeps them.
+struct Texture {
+  virtual ~Texture() = default;
+};
+
+// A rectangle of pixels in a texture.
 struct Patch {
-  SDL_Texture* texture = nullptr;
+  std::shared_ptr<Texture> texture;
   SDL_Rect place{};
   bool opaque = false;
   std::shared_ptr<void> owner;  // its address is part of the key
@@ -27,55 +32,46 @@ struct Quad {
   bool cut = false;      // partly outside its clipping rectangle
 };
 
-// SDL's renderer, on a window or a picture in memory, and the textures it draws from.
+// Draws quads on a window or into memory, and keeps the pixels that they show.
 class Renderer {
  public:
-  static Renderer& Get();
+  static Renderer* Get();  // none before one of these
+  static void OpenWindow(const std::string& title, int width, int height);
+  static void OpenHidden(int width, int height);
+  static SDL_Window* Window();
 
-  bool IsOpen() const { return renderer_ != nullptr; }
-  bool IsSoftware() const { return software_; }
-  SDL_Window* Window() const { return window_; }
-  Vector2 Size() const;  // pixels
-  void OpenWindow(const std::string& title, int width, int height);
-  void OpenHidden(int width, int height);
-  void Close();
-  // Pixels from the upper left, 32 bits each.
-  Surface Capture() const;
+  virtual ~Renderer() = default;
+  virtual Vector2 Size() const = 0;
+  // Whether the processor draws: copying sharp pictures then is much cheaper than stretching.
+  virtual bool InMemory() const = 0;
+  virtual void Begin(const Color& background) = 0;
+  virtual void Draw(const Quad& quad, const SDL_Rect& clip) = 0;
+  virtual void End() = 0;
+  virtual Surface Capture() const = 0;
 
-  void Begin(const Color& background);
-  void Draw(const Quad& quad, const SDL_Rect& clip);
-  void End();
-
-  // Textures by a key that says all that decides their pixels.
+  // Patches by a key that says all that decides their pixels.
   const Patch* Find(const std::string& key) const;
   const Patch* Add(std::string key, Surface pixels, std::shared_ptr<void> owner);
   bool IsFull() const { return bytes_ > limit_; }  // time to Trim
-  void Trim(const std::unordered_set<SDL_Texture*>& shown);
+  void Trim(const std::unordered_set<const Texture*>& shown);
+
+ protected:
+  virtual void Load(Patch& patch, Surface pixels) = 0;
+  void Forget() { patches_.clear(); }
+  static std::size_t Bytes(int width, int height);
+  std::size_t bytes_ = 0;  // of all textures
 
  private:
-  struct Page {
-    SDL_Texture* texture;
-    int shelf = 0, height = 0, x = 0;  // the shelf being filled
-  };
-  void Open(SDL_Renderer* renderer);
-  SDL_Texture* NewTexture(int width, int height);
-  bool Place(Page& page, int width, int height, SDL_Rect& place);
-  void Flush();
-  void SetClip(const SDL_Rect* clip);
-
-  SDL_Window* window_ = nullptr;
-  SDL_Surface* surface_ = nullptr;
-  SDL_Renderer* renderer_ = nullptr;
-  bool software_ = true;
   std::unordered_map<std::string, Patch> patches_;
-  std::vector<Page> pages_;
-  std::size_t bytes_ = 0, limit_ = 0;
-
-  std::vector<SDL_Vertex> vertices_;
-  std::vector<int> indices_;
-  SDL_Texture* texture_ = nullptr;
-  SDL_Rect clip_{};
-  bool clipped_ = false;
+  std::size_t limit_ = kUsualLimit;
+  static constexpr std::size_t kUsualLimit = std::size_t{160} << 20;
 };
+
+// With the graphics chip, through SDL. Small patches share textures, so that many quads are drawn
+// in one go.
+std::unique_ptr<Renderer> NewTextureRenderer(SDL_Renderer* renderer);
+// With the processor: pixman blends several times as fast as SDL does. Without a window the picture
+// stays in memory.
+std::unique_ptr<Renderer> NewMemoryRenderer(SDL_Window* window, int width, int height);
 
 }  // namespace engine

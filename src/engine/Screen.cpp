@@ -45,23 +45,22 @@ void Screen::Fit(Canvas& canvas) {
 }
 
 void Screen::OpenWindow(std::string_view title, Vector2 wanted) {
-  Renderer& renderer = Renderer::Get();
   Elements::Get().Forget();
-  renderer.OpenWindow(std::string(title), static_cast<int>(wanted.x), static_cast<int>(wanted.y));
-  SetSize(renderer.Size());
+  Renderer::OpenWindow(std::string(title), static_cast<int>(wanted.x), static_cast<int>(wanted.y));
+  SetSize(Renderer::Get()->Size());
 }
 
 void Screen::OpenHidden(Vector2 wanted) {
   Elements::Get().Forget();
-  Renderer::Get().OpenHidden(static_cast<int>(wanted.x), static_cast<int>(wanted.y));
+  Renderer::OpenHidden(static_cast<int>(wanted.x), static_cast<int>(wanted.y));
   SetSize(wanted);
 }
 
 void Screen::Draw() { Elements::Get().Draw(); }
 
 bool Screen::SavePicture(std::string_view file) {
-  if (!Renderer::Get().IsOpen()) return false;
-  const Surface picture = Renderer::Get().Capture();
+  if (!Renderer::Get()) return false;
+  const Surface picture = Renderer::Get()->Capture();
   return cairo_surface_write_to_png(picture.get(), std::string(file).c_str()) ==
          CAIRO_STATUS_SUCCESS;
 }

@@ -64,7 +64,7 @@ void Touch(const SDL_TouchFingerEvent& finger, bool down) {
 // Mouse places are window points, which may be larger than pixels.
 Vector2 Pixel(int x, int y) {
   int width = 1, height = 1;
-  SDL_GetWindowSize(Renderer::Get().Window(), &width, &height);
+  SDL_GetWindowSize(Renderer::Window(), &width, &height);
   const Vector2 size = Screen::Size();
   return {static_cast<float>(x) * size.x / static_cast<float>(width),
           size.y - static_cast<float>(y) * size.y / static_cast<float>(height)};
@@ -76,7 +76,7 @@ void Handle(const SDL_Event& event) {
       return World::Quit();
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
-        Screen::SetSize(Renderer::Get().Size());
+        Screen::SetSize(Renderer::Get()->Size());
       return;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
@@ -109,7 +109,7 @@ void Handle(const SDL_Event& event) {
 }  // namespace
 
 void Screen::ReadEvents() {
-  if (!Renderer::Get().Window()) return;
+  if (!Renderer::Window()) return;
   SDL_Event event;
   while (SDL_PollEvent(&event)) Handle(event);
 }
@@ -117,7 +117,7 @@ void Screen::ReadEvents() {
 bool Input::HasTouchScreen() { return SDL_WasInit(SDL_INIT_VIDEO) && SDL_GetNumTouchDevices() > 0; }
 
 void Input::ShowKeyboard(const Rect& place) {
-  if (!Renderer::Get().Window()) return;
+  if (!Renderer::Window()) return;
   const auto whole = [](float f) { return static_cast<int>(std::lround(f)); };
   const SDL_Rect rect{whole(place.x), whole(Screen::Size().y - place.y - place.height),
                       whole(place.width), whole(place.height)};
@@ -126,7 +126,7 @@ void Input::ShowKeyboard(const Rect& place) {
 }
 
 void Input::HideKeyboard() {
-  if (Renderer::Get().Window()) SDL_StopTextInput();
+  if (Renderer::Window()) SDL_StopTextInput();
 }
 
 }  // namespace engine

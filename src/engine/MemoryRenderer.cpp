@@ -1,0 +1,282 @@
+#include <pixman.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Renderer.h"
+
+namespace engine {
+namespace {
+
+struct ImageCloser {
+  void operator()(pixman_image_t* image) const { pixman_image_unref(image); }
+};
+using Image = std::unique_ptr<pixman_image_t, ImageCloser>;
+
+// Looks at a part of a surface; the surface must live longer.
+Image View(cairo_surface_t* surface, pixman_format_code_t format, const SDL_Rect& part) {
+  const int stride = cairo_image_surface_get_stride(surface);
+  unsigned char* first = cairo_image_surface_get_data(surface) + part.y * stride + part.x * 4;
+  return Image(pixman_image_create_bits(format, part.w, part.h,
+                                        reinterpret_cast<std::uint32_t*>(first), stride));
+}
+
+struct MemoryTexture : Texture {
+  MemoryTexture(Surface surface, std::size_t& sum) : pixels(std::move(surface)), sum_(sum) {
+    const SDL_Rect all{0, 0, Width(), Height()};
+    image = View(pixels.get(), PIXMAN_a8r8g8b8, all);
+    sum_ += Bytes();
+  }
+  ~MemoryTexture() override { sum_ -= Bytes(); }
+  int Width() const { return cairo_image_surface_get_width(pixels.get()); }
+  int Height() const { return cairo_image_surface_get_height(pixels.get()); }
+  std::size_t Bytes() const { return static_cast<std::size_t>(Width() * Height()) * 4; }
+
+  Surface pixels;
+  Image image;
+  // Copies in colours that were asked for.
+  std::unordered_map<std::uint32_t, std::unique_ptr<MemoryTexture>> tinted;
+  std::size_t& sum_;
+};
+
+int Round(float f) { return static_cast<int>(std::lround(f)); }
+
+pixman_color_t Solid(const SDL_Color& color) {
+  const auto part = [&](Uint8 value) {
+    return static_cast<std::uint16_t>(value * color.a * 257 / 255);
+  };
+  return {part(color.r), part(color.g), part(color.b), static_cast<std::uint16_t>(color.a * 257)};
+}
+
+class MemoryRenderer : public Renderer {
+ public:
+  MemoryRenderer(SDL_Window* window, int width, int height) : window_(window) {
+    Resize(width, height);
+  }
+  ~MemoryRenderer() override { Forget(); }
+
+  bool InMemory() const override { return true; }
+  Vector2 Size() const override {
+    int width = screen_.w, height = screen_.h;
+    if (window_) SDL_GetWindowSizeInPixels(window_, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+  }
+
+  void Begin(const Color& background) override {
+    const Vector2 size = Size();
+    if (Round(size.x) != screen_.w || Round(size.y) != screen_.h)
+      Resize(Round(size.x), Round(size.y));
+    const auto part = [](float f) {
+      return static_cast<Uint8>(Round(std::clamp(f, 0.f, 1.f) * 255));
+    };
+    Fill({part(background.r), part(background.g), part(background.b), 255}, screen_);
+  }
+
+  void Draw(const Quad& quad, const SDL_Rect& clip) override {
+    const auto& c = quad.corners;
+    if (quad.upright) {
+      const SDL_Rect place{Round(c[0].x), Round(c[0].y), Round(c[2].x) - Round(c[0].x),
+                           Round(c[2].y) - Round(c[0].y)};
+      SDL_Rect seen;
+      if (!SDL_IntersectRect(&place, quad.cut ? &clip : &screen_, &seen)) return;
+      quad.patch ? Copy(quad, place, seen) : Fill(quad.color, seen);
+    } else if (quad.patch && c[0].x + c[2].x - c[1].x - c[3].x < 0.01f &&
+               c[0].x + c[2].x - c[1].x - c[3].x > -0.01f &&
+               std::abs(c[0].y + c[2].y - c[1].y - c[3].y) < 0.01f) {
+      Turn(quad, quad.cut ? clip : screen_);
+    } else {
+      Shape(quad, quad.cut ? clip : screen_);
+    }
+  }
+
+  void End() override {
+    if (!window_) return;
+    SDL_Surface* target = SDL_GetWindowSurface(window_);
+    if (!target) return;
+    SDL_Surface* source = SDL_CreateRGBSurfaceWithFormatFrom(
+        cairo_image_surface_get_data(surface_.get()), screen_.w, screen_.h, 32,
+        cairo_image_surface_get_stride(surface_.get()), SDL_PIXELFORMAT_RGB888);
+    SDL_BlitSurface(source, nullptr, target, nullptr);
+    SDL_FreeSurface(source);
+    SDL_UpdateWindowSurface(window_);
+  }
+
+  Surface Capture() const override {
+    Surface copy(cairo_image_surface_create(CAIRO_FORMAT_RGB24, screen_.w, screen_.h));
+    cairo_t* cairo = cairo_create(copy.get());
+    cairo_set_source_surface(cairo, surface_.get(), 0, 0);
+    cairo_paint(cairo);
+    cairo_destroy(cairo);
+    return copy;
+  }
+
+ protected:
+  void Load(Patch& patch, Surface pixels) override {
+    patch.texture = std::make_shared<MemoryTexture>(std::move(pixels), bytes_);
+  }
+
+ private:
+  void Resize(int width, int height) {
+    screen_ = {0, 0, std::max(1, width), std::max(1, height)};
+    surface_.reset(cairo_image_surface_create(CAIRO_FORMAT_RGB24, screen_.w, screen_.h));
+    target_ = View(surface_.get(), PIXMAN_x8r8g8b8, screen_);
+  }
+
+  void Fill(const SDL_Color& color, const SDL_Rect& place) {
+    const pixman_color_t solid = Solid(color);
+    const pixman_box32_t box{place.x, place.y, place.x + place.w, place.y + place.h};
+    pixman_image_fill_boxes(color.a == 255 ? PIXMAN_OP_SRC : PIXMAN_OP_OVER, target_.get(), &solid,
+                            1, &box);
+  }
+
+  // The texture in the quad's colour.
+  static MemoryTexture& TextureOf(const Quad& quad) {
+    auto& texture = static_cast<MemoryTexture&>(*quad.patch->texture);
+    const SDL_Color& c = quad.color;
+    if (c.r == 255 && c.g == 255 && c.b == 255) return texture;
+    constexpr std::size_t kMostTints = 8;
+    const auto key = static_cast<std::uint32_t>(c.r << 16 | c.g << 8 | c.b);
+    if (const auto known = texture.tinted.find(key); known != texture.tinted.end())
+      return *known->second;
+    if (texture.tinted.size() >= kMostTints) texture.tinted.clear();
+    Surface copy = NewSurface(texture.Width(), texture.Height());
+    cairo_t* cairo = cairo_create(copy.get());
+    cairo_set_source_surface(cairo, texture.pixels.get(), 0, 0);
+    cairo_paint(cairo);
+    cairo_destroy(cairo);
+    Tint(copy.get(), {static_cast<float>(c.r) / 255, static_cast<float>(c.g) / 255,
+                      static_cast<float>(c.b) / 255, 1});
+    return *texture.tinted
+                .emplace(key, std::make_unique<MemoryTexture>(std::move(copy), texture.sum_))
+                .first->second;
+  }
+
+  // A mask that lets so much through; none for all.
+  pixman_image_t* Opacity(Uint8 alpha) {
+    if (alpha == 255) return nullptr;
+    Image& mask = masks_[alpha];
+    const pixman_color_t solid{0, 0, 0, static_cast<std::uint16_t>(alpha * 257)};
+    if (!mask) mask.reset(pixman_image_create_solid_fill(&solid));
+    return mask.get();
+  }
+
+  void Composite(const Quad& quad, pixman_image_t* source, int x, int y, const SDL_Rect& seen) {
+    const bool plain = quad.patch->opaque && quad.color.a == 255 && quad.upright;
+    pixman_image_composite32(plain ? PIXMAN_OP_SRC : PIXMAN_OP_OVER, source, Opacity(quad.color.a),
+                             target_.get(), x, y, 0, 0, seen.x, seen.y, seen.w, seen.h);
+  }
+
+  void Copy(const Quad& quad, const SDL_Rect& place, const SDL_Rect& seen) {
+    MemoryTexture& texture = TextureOf(quad);
+    const SDL_Rect part = PartOf(quad);
+    if (part.w == place.w && part.h == place.h)
+      return Composite(quad, texture.image.get(), part.x + seen.x - place.x,
+                       part.y + seen.y - place.y, seen);
+    const Image source = View(texture.pixels.get(), PIXMAN_a8r8g8b8, part);
+    const pixman_f_transform scale{{{static_cast<double>(part.w) / place.w, 0, 0},
+                                    {0, static_cast<double>(part.h) / place.h, 0},
+                                    {0, 0, 1}}};
+    Stretch(source.get(), scale, PIXMAN_REPEAT_PAD);
+    Composite(quad, source.get(), seen.x - place.x, seen.y - place.y, seen);
+  }
+
+  static SDL_Rect PartOf(const Quad& quad) {
+    const SDL_FPoint &a = quad.texture[0], &b = quad.texture[2];
+    const int left = Round(std::min(a.x, b.x)), top = Round(std::min(a.y, b.y));
+    const SDL_Rect part{left, top, Round(std::max(a.x, b.x)) - left,
+                        Round(std::max(a.y, b.y)) - top};
+    return {part.x, part.y, std::max(1, part.w), std::max(1, part.h)};
+  }
+
+  static void Stretch(pixman_image_t* image, const pixman_f_transform& toSource,
+                      pixman_repeat_t beyond) {
+    pixman_transform_t transform;
+    pixman_transform_from_pixman_f_transform(&transform, &toSource);
+    pixman_image_set_transform(image, &transform);
+    pixman_image_set_filter(image, PIXMAN_FILTER_BILINEAR, nullptr, 0);
+    pixman_image_set_repeat(image, beyond);
+  }
+
+  // A parallelogram.
+  void Turn(const Quad& quad, const SDL_Rect& clip) {
+    SDL_Rect seen;
+    if (!SDL_IntersectRect(&clip, &screen_, &seen)) return;
+    float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
+    for (const SDL_FPoint& p : quad.corners) {
+      left = std::min(left, p.x);
+      right = std::max(right, p.x);
+      top = std::min(top, p.y);
+      bottom = std::max(bottom, p.y);
+    }
+    const SDL_Rect around{Round(left) - 1, Round(top) - 1, Round(right) - Round(left) + 2,
+                          Round(bottom) - Round(top) + 2};
+    if (!SDL_IntersectRect(&around, &seen, &seen)) return;
+
+    const auto& [o, u, unused, v] = quad.corners;
+    const auto& [to, tu, tunused, tv] = quad.texture;
+    SDL_Rect part = PartOf(quad);
+    // From the screen to fractions of the edges, then to the part's pixels.
+    const double a = u.x - o.x, b = u.y - o.y, c = v.x - o.x, d = v.y - o.y, area = a * d - b * c;
+    if (std::abs(area) < 0.01) return;
+    const double eu = tu.x - to.x, ev = tu.y - to.y, fu = tv.x - to.x, fv = tv.y - to.y;
+    const double xx = (d * eu - b * fu) / area, xy = (a * fu - c * eu) / area;
+    const double yx = (d * ev - b * fv) / area, yy = (a * fv - c * ev) / area;
+    const pixman_f_transform toSource{
+        {{xx, xy, to.x - part.x + xx * (seen.x - o.x) + xy * (seen.y - o.y)},
+         {yx, yy, to.y - part.y + yx * (seen.x - o.x) + yy * (seen.y - o.y)},
+         {0, 0, 1}}};
+    const Image source = View(TextureOf(quad).pixels.get(), PIXMAN_a8r8g8b8, part);
+    Stretch(source.get(), toSource, PIXMAN_REPEAT_NONE);
+    Composite(quad, source.get(), 0, 0, seen);
+  }
+
+  // Any other shape; of a picture only its first three corners count.
+  void Shape(const Quad& quad, const SDL_Rect& clip) {
+    cairo_t* cairo = cairo_create(surface_.get());
+    cairo_rectangle(cairo, clip.x, clip.y, clip.w, clip.h);
+    cairo_clip(cairo);
+    for (const SDL_FPoint& p : quad.corners) cairo_line_to(cairo, p.x, p.y);
+    const auto part = [](Uint8 value) { return value / 255.0; };
+    if (!quad.patch) {
+      cairo_set_source_rgba(cairo, part(quad.color.r), part(quad.color.g), part(quad.color.b),
+                            part(quad.color.a));
+      cairo_fill(cairo);
+    } else {
+      const auto& [p0, p1, p2, last] = quad.corners;
+      const auto& [t0, t1, t2, tlast] = quad.texture;
+      // The map from texture to screen that takes three corners to their places.
+      const double a = t1.x - t0.x, b = t1.y - t0.y, c = t2.x - t0.x, d = t2.y - t0.y;
+      const double area = a * d - b * c;
+      if (std::abs(area) > 1e-6) {
+        const double xx = ((p1.x - p0.x) * d - (p2.x - p0.x) * b) / area;
+        const double xy = ((p2.x - p0.x) * a - (p1.x - p0.x) * c) / area;
+        const double yx = ((p1.y - p0.y) * d - (p2.y - p0.y) * b) / area;
+        const double yy = ((p2.y - p0.y) * a - (p1.y - p0.y) * c) / area;
+        cairo_matrix_t matrix;
+        cairo_matrix_init(&matrix, xx, yx, xy, yy, p0.x - xx * t0.x - xy * t0.y,
+                          p0.y - yx * t0.x - yy * t0.y);
+        // Neighbours must meet without a seam.
+        cairo_set_antialias(cairo, CAIRO_ANTIALIAS_NONE);
+        cairo_clip(cairo);
+        cairo_transform(cairo, &matrix);
+        cairo_set_source_surface(cairo, TextureOf(quad).pixels.get(), 0, 0);
+        cairo_paint_with_alpha(cairo, part(quad.color.a));
+      }
+    }
+    cairo_destroy(cairo);
+  }
+
+  SDL_Window* const window_;
+  SDL_Rect screen_{};
+  Surface surface_;
+  Image target_;
+  std::array<Image, 256> masks_;
+};
+
+}  // namespace
+
+std::unique_ptr<Renderer> NewMemoryRenderer(SDL_Window* window, int width, int height) {
+  return std::make_unique<MemoryRenderer>(window, width, height);
+}
+
+}  // namespace engine
