@@ -74,7 +74,7 @@ struct Hooks {
 struct Type {
   std::string_view name;
   const Type* base;
-  std::vector<Member> members;
+  std::vector<Member> members;  // operations that share a name next to each other
   std::shared_ptr<void> (*make)();  // a new record; none for components and abstract classes
   Object* (*makeObject)();          // a new component; none for records
   Hooks hooks;

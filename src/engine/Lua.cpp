@@ -1,5 +1,6 @@
 #include "engine/Lua.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <set>
 
@@ -59,14 +60,25 @@ void Push(lua_State* l, std::string_view text) { lua_pushlstring(l, text.data(),
 
 // ---- What the values of bound classes do
 
+// Of the operations that share a name, and so lie next to each other, the first that takes the
+// arguments.
 int CallMember(lua_State* l) {
   return Guarded(l, [l] {
-    const auto& member = Upvalue<Member>(l, 1);
-    void* self = member.isStatic ? nullptr : LuaHandle::At(l, 1, Upvalue<Type>(l, 2)).Target();
-    LuaReader arguments(l, member.isStatic ? 1 : 2);
-    LuaWriter result(l);
-    member.call(self, arguments, &result);
-    return result.Count();
+    const Member* member = &Upvalue<Member>(l, 1);
+    const Member* const last = member + lua_tointeger(l, lua_upvalueindex(3)) - 1;
+    void* self = member->isStatic ? nullptr : LuaHandle::At(l, 1, Upvalue<Type>(l, 2)).Target();
+    const int top = lua_gettop(l);
+    for (;; ++member) {
+      try {
+        LuaReader arguments(l, member->isStatic ? 1 : 2);
+        LuaWriter result(l);
+        member->call(self, arguments, &result);
+        return result.Count();
+      } catch (const WrongArgument&) {
+        if (member == last) throw;
+        lua_settop(l, top);
+      }
+    }
   });
 }
 
@@ -146,15 +158,21 @@ int Print(lua_State* l) {
 void AddMembers(lua_State* l, const Type* part, const Type& type, bool isStatic) {
   if (!part) return;
   AddMembers(l, part->base, type, isStatic);
-  for (const Member& member : part->members) {
-    if (member.isStatic != isStatic) continue;
-    Push(l, member.name);
-    lua_pushlightuserdata(l, const_cast<Member*>(&member));
-    if (member.call) {
-      lua_pushlightuserdata(l, const_cast<Type*>(&type));
-      lua_pushcclosure(l, CallMember, 2);
+  const auto& members = part->members;
+  for (auto member = members.begin(); member != members.end();) {
+    const auto next = std::find_if(member, members.end(),
+                                   [&](const Member& other) { return other.name != member->name; });
+    if (member->isStatic == isStatic) {
+      Push(l, member->name);
+      lua_pushlightuserdata(l, const_cast<Member*>(&*member));
+      if (member->call) {
+        lua_pushlightuserdata(l, const_cast<Type*>(&type));
+        lua_pushinteger(l, next - member);
+        lua_pushcclosure(l, CallMember, 3);
+      }
+      lua_rawset(l, -3);
     }
-    lua_rawset(l, -3);
+    member = next;
   }
 }
 

@@ -49,7 +49,7 @@ void PushHandle(lua_State* l, LuaHandle handle) {
       lua_type(l, place) == LUA_TUSERDATA
           ? std::string(static_cast<LuaHandle*>(lua_touserdata(l, place))->type->name)
           : luaL_typename(l, place);
-  throw std::invalid_argument(std::string(wanted) + " is wanted, not " + found);
+  throw WrongArgument(std::string(wanted) + " is wanted, not " + found);
 }
 
 int DestroyHandle(lua_State* l) {

@@ -26,6 +26,11 @@ struct LuaHandle {
   static void SetMetatable(lua_State* l, const Type& type);
 };
 
+// A value of another kind than wanted.
+struct WrongArgument : std::invalid_argument {
+  using invalid_argument::invalid_argument;
+};
+
 // Reads values from the stack: the arguments of a function, or one value.
 class LuaReader final : public Archive {
  public:

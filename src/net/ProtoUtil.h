@@ -1,6 +1,7 @@
 #pragma once
 #include <variant>
 
+#include "engine/Json.h"
 #include "proto/Envelopes.h"
 
 // One value of a mixed list: whole numbers and texts are sent, fractions are not.
@@ -35,6 +36,16 @@ class ProtoUtil {
   static Ptr<Message> ParseProtobuff(std::string_view type, const std::optional<Bytes>& data);
   static Ptr<CommonVector> ParseCommonVector(const std::optional<Bytes>& data);
   static Ptr<ListCommonVector> ParseListCommonVector(const std::optional<Bytes>& data);
+
+  // A record as the payload of an event that stays in the process; another class gives none.
+  template <class T>
+  static Bytes ObjectToByteArray(const T& object) {
+    return WriteRecord(object);
+  }
+  template <class T>
+  static Ptr<T> ByteArrayToObject(const Bytes& bytes) {
+    return ReadStored(bytes).Single<T>();
+  }
 
   DESCRIBED
 };
