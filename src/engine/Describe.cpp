@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/Log.h"
+
 namespace engine {
 namespace {
 
@@ -24,7 +26,9 @@ std::vector<const Type*> Type::All() {
 const Type* Type::Named(std::string_view name) {
   static const auto byName = [] {
     std::map<std::string_view, const Type*> types;
-    for (const Type* type : All()) types.emplace(type->name, type);
+    for (const Type* type : All())
+      if (!types.emplace(type->name, type).second)
+        Log::Error("two classes are named " + std::string(type->name));
     return types;
   }();
   const auto found = byName.find(name);
