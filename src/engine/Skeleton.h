@@ -6,11 +6,10 @@
 
 namespace engine {
 
-// One picture of a posed skeleton. All pieces of a skeleton share one picture (their sprites differ
-// in `piece` only), so that it is drawn in one go.
+// One picture of a posed skeleton.
 struct PosedPiece {
   Ptr<Sprite> sprite;
-  // Lower left, lower right, upper right, upper left; in the skeleton's units from its feet, y up.
+  // From the upper left clockwise, in the skeleton's units from its feet, y up.
   std::array<Vector2, 4> corners;
   Color color;  // to multiply with the owner's
 };
@@ -33,7 +32,6 @@ class SkeletonPlayer {
   struct Track;
 
  private:
-  friend struct SkeletonDrawing;
   Ptr<SkeletonData> data_;
   std::shared_ptr<Track> track_;
 };
@@ -48,6 +46,8 @@ class SkeletonGraphic : public Graphic {
   bool startingLoop = true;
   void SetSkeleton(const Ptr<SkeletonData>& data);
   void OnCreate() override;
+  void OnLateFrame() override;
+  void OnPaint(Painter& painter) override;
   DESCRIBE(SkeletonGraphic, Graphic, skeleton, startingAnimation, startingLoop)
 };
 
@@ -66,6 +66,8 @@ class SkeletonRenderer : public Component {
   void Play(std::string animation, bool loop) { player.Set(animation, loop); }
   void SetColor(const Color& value) { color = value; }
   void OnCreate() override;
+  void OnLateFrame() override;
+  void OnPaint(Painter& painter) override;
   DESCRIBE(SkeletonRenderer, Component, skeleton, startingAnimation, color, flipX, sortingLayer,
            sortingOrder, sortByHeight, Play, SetColor)
 };
@@ -85,6 +87,8 @@ class ParticleEffect : public Component {
   void Stop();             // those in the air fly on
   bool IsPlaying() const;  // or some are in the air
   void OnShown() override;
+  void OnLateFrame() override;
+  void OnPaint(Painter& painter) override;
   DESCRIBE(ParticleEffect, Component, sprite, startColor, endColor, rate, burst, duration, loop,
            playOnShown, lifetime, speed, spread, direction, gravity, size, endSize, Play, Stop)
 

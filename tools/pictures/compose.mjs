@@ -5,6 +5,7 @@ import {dirname, join} from 'node:path';
 import {backdrops} from './backdrops.mjs';
 import {buildings} from './buildings.mjs';
 import {digits} from './digits.mjs';
+import {effects} from './effects.mjs';
 import {figures} from './figures.mjs';
 import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
@@ -12,6 +13,7 @@ import {template} from './layout.mjs';
 import {look} from './look.mjs';
 import {maps} from './maps.mjs';
 import {props} from './props.mjs';
+import {animals, rigs} from './rigs.mjs';
 import {plan, town} from './town.mjs';
 import {lands, wildProps} from './wild.mjs';
 
@@ -33,6 +35,9 @@ writeAll(frames());
 writeAll(digits());
 writeAll(icons(table));
 writeAll(figures(table));
+writeAll(animals());
+writeAll(effects(), 'Rigs/');
+for (const [path, text] of rigs(table)) write(`${path}.rig`, text);
 writeAll(drawn(backdrops));
 writeAll(maps());
 

@@ -58,7 +58,7 @@ const line = {
   'stroke-linecap': 'round'
 };
 
-function solid(p, d, color, width = 2.6) {
+export function solid(p, d, color, width = 2.6) {
   const edge = darker(color, 0.62);
   p.path(d, {...line, fill: edge, stroke: edge, 'stroke-width': width * 2});
   p.path(d, {fill: p.linear({0: lighter(color, 0.42), 0.45: color, 1: darker(color, 0.28)})});

@@ -1,0 +1,81 @@
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <random>
+
+#include "engine/Painter.h"
+#include "engine/Skeleton.h"
+#include "engine/Time.h"
+
+namespace engine {
+namespace {
+
+// Of their own, so that what sparkles does not change what the game draws by lot.
+float Fraction() {
+  static std::minstd_rand source;
+  return std::uniform_real_distribution<float>(0, 1)(source);
+}
+
+Color Between(const Color& a, const Color& b, float t) {
+  return {std::lerp(a.r, b.r, t), std::lerp(a.g, b.g, t), std::lerp(a.b, b.b, t),
+          std::lerp(a.a, b.a, t)};
+}
+
+}  // namespace
+
+void ParticleEffect::Play() {
+  playing_ = true;
+  time_ = 0;
+  due_ = static_cast<float>(burst);
+  gameObject().MarkChanged();
+}
+
+void ParticleEffect::Stop() { playing_ = false; }
+bool ParticleEffect::IsPlaying() const { return playing_ || !particles.empty(); }
+
+void ParticleEffect::OnShown() {
+  if (playOnShown) Play();
+}
+
+void ParticleEffect::OnLateFrame() {
+  if (IsPlaying()) Advance(Time::DeltaTime());
+}
+
+void ParticleEffect::Advance(float seconds) {
+  for (Particle& p : particles) {
+    p.age += seconds;
+    p.velocity.y -= gravity * seconds;
+    p.position += p.velocity * seconds;
+  }
+  std::erase_if(particles, [this](const Particle& p) { return p.age >= lifetime; });
+  if (!playing_) return;
+  due_ += rate * std::min(seconds, lifetime);
+  for (; due_ >= 1; --due_) {
+    const float angle =
+        (direction + spread * (Fraction() - 0.5f)) * std::numbers::pi_v<float> / 180;
+    const float pace = speed * (0.6f + 0.4f * Fraction());
+    particles.push_back({{}, {std::cos(angle) * pace, std::sin(angle) * pace}, 0});
+  }
+  time_ += seconds;
+  if (time_ < duration) return;
+  time_ = 0;
+  playing_ = loop;
+  if (loop) due_ += static_cast<float>(burst);
+}
+
+void ParticleEffect::OnPaint(Painter& painter) {
+  constexpr std::array<Vector2, 4> kWhole{{{0, 1}, {1, 1}, {1, 0}, {0, 0}}};
+  if (IsPlaying()) painter.Again();
+  for (const Particle& p : particles) {
+    const float t = p.age / lifetime, half = std::lerp(size, endSize, t) / 2;
+    const Vector2 at = p.position;
+    painter.Draw(sprite,
+                 {{{at.x - half, at.y + half},
+                   {at.x + half, at.y + half},
+                   {at.x + half, at.y - half},
+                   {at.x - half, at.y - half}}},
+                 kWhole, Between(startColor, endColor, t));
+  }
+}
+
+}  // namespace engine
