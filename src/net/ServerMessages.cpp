@@ -14,8 +14,11 @@ namespace {
 
 CommonVector Vector(const Bytes* data) { return XSocket::parse<CommonVector>(data); }
 
-void SetStoreVisibility(const Bytes& answer) {
-  if (!answer.empty()) GameContext::Instance().isShowIap = Json::Parse(answer)["status"].Int() == 0;
+void SetStoreVisibility(const Bytes* answer) {
+  if (!answer || answer->empty()) return;
+  const Json status = Json::Parse(*answer)["status"];
+  if (!status.Exists()) throw std::invalid_argument("the store's answer has no status");
+  GameContext::Instance().isShowIap = status.Int() == 0;
 }
 
 void LeaveForLogin() {
@@ -45,7 +48,7 @@ void SetTutorial(std::int64_t id) {
 void NetworkController::ProcessPackage(int id, const Bytes* data) {
   switch (id) {
     case IAction::CHECK_IP:
-      SetStoreVisibility(*data);
+      SetStoreVisibility(data);
       break;
     case IAction::LOGOUT:
       LeaveForLogin();

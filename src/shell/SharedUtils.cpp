@@ -3,6 +3,9 @@
 #include <cmath>
 
 #include "config/DbManager.h"
+#include "engine/Graphics.h"
+#include "engine/Template.h"
+#include "engine/World.h"
 
 namespace {
 
@@ -98,6 +101,32 @@ SharedUtils::Changes SharedUtils::GetDescPoint(const List<std::int64_t>& before,
   });
   return changes;
 }
+
+PaddingInfo SharedUtils::CalculateSafePadding(float canvasWidth, float canvasHeight) {
+  const Vector2 screen = Screen::Size();
+  const Rect safe = Screen::SafeArea();
+  const float right = screen.x - safe.x - safe.width;
+  const float top = screen.y - safe.y - safe.height;
+  return {canvasWidth * safe.x / screen.x, canvasWidth * right / screen.x,
+          canvasHeight * safe.y / screen.y, canvasHeight * top / screen.y,
+          Format("ScreenW: {0}\nScreenH: {1}\nRectSafeX: {2}\nRectSafeY: {3}\nRectSafeW: {4}\n"
+                 "RectSafeH: {5}\n=============\nPaddingLeft: {2}\nPaddingRight: {6}\n"
+                 "PaddingTop: {7}\nPaddingBottom: {3}",
+                 screen.x, screen.y, safe.x, safe.y, safe.width, safe.height, right, top)};
+}
+
+void SharedUtils::SetImgSizeNativeWithPercent(Image& image, float factor) {
+  image.SetNativeSize();
+  image.gameObject().SetSize(image.gameObject().Size() * factor);
+}
+
+Ptr<Template> SharedUtils::LoadPrefab(std::string_view path) {
+  const auto prefab = Resources::Load<Template>(path);
+  if (!prefab) Log::Info("no template " + std::string(path));
+  return prefab;
+}
+
+void SharedUtils::LoadScene(std::string_view name) { World::LoadScene(name); }
 
 List<std::int64_t> SharedUtils::ConvertListIntToLong(const List<int>& list) {
   return {list.begin(), list.end()};

@@ -1,13 +1,13 @@
 #include "shell/Timer.h"
 
 #include "engine/Time.h"
-#include "engine/Translations.h"
+#include "shell/LanguagesHelper.h"
 #include "shell/TimeUtils.h"
 
 namespace {
 
 std::string Two(std::int64_t value) { return TimeUtils::FormatPrefixZero(value); }
-std::string Label(std::string_view key) { return Translations::Get(key); }
+std::string Label(std::string_view key) { return LanguagesHelper::GetTranslation(key); }
 
 struct Parts {
   explicit Parts(std::int64_t seconds)

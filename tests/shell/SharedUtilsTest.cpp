@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "model/PointModel.h"
+#include "config/DbManager.h"
+#include "engine/Graphics.h"
 #include "net/ReconnectData.h"
 #include "shell/SharedUtils.h"
 
@@ -16,6 +17,30 @@ TEST(SharedUtils, AmountsAreShort) {
   EXPECT_EQ(SharedUtils::FormatA(999999, true), "999K");
   EXPECT_EQ(SharedUtils::FormatThousandSeperator(-1234567), "-1.234.567");
   EXPECT_EQ(SharedUtils::FormatThousandSeperator(-123), "-123");
+}
+
+TEST(SharedUtils, StatLinesNameGainsAndLosses) {
+  DbManager::ClearInstance();
+  for (const auto& [id, name] : {std::pair(5, "Attack"), std::pair(6, "Speed")}) {
+    const auto row = Make<PointInfoModel>();
+    row->id = id;
+    row->name = name;
+    row->donvi = "%";
+    DbManager::GetInstance()->pointInfos.Add(row);
+  }
+  EXPECT_EQ(SharedUtils::GetDescPoint({99, 1, 5, 0, 6, 3}), "Attack 0%\nSpeed +3%");
+  const auto changes = SharedUtils::GetDescPoint({5, 10}, {5, 7, 6, 3});
+  EXPECT_EQ(changes.gains, List<std::string>{"Speed +3%"});
+  EXPECT_EQ(changes.losses, List<std::string>{"Attack -3%"});
+}
+
+TEST(SharedUtils, CutOutsReachIntoTheCanvasWhereTheyAre) {
+  Screen::SetSize({1600, 800});
+  Screen::SetSafeArea({160, 80, 1360, 680});
+  const PaddingInfo padding = SharedUtils::CalculateSafePadding(1440, 720);
+  Screen::SetSafeArea({});
+  EXPECT_EQ((std::vector{padding.m_Left, padding.m_Right, padding.m_Bottom, padding.m_Top}),
+            (std::vector<float>{144, 72, 72, 36}));
 }
 
 TEST(SharedUtils, EventPayloadsAreReadAsWhatTheyAre) {

@@ -15,6 +15,10 @@ class Placed : public SingletonBindEvent<Placed> {
  public:
   DESCRIBE(Placed, MonoEventHandler)
 };
+class Stored : public SingletonResources<Stored> {
+ public:
+  DESCRIBE(Stored, Component)
+};
 
 struct Registry : Singleton<Registry> {
   void Initialize() override {
@@ -46,8 +50,10 @@ TEST_F(SingletonTest, TheFirstComponentWinsAndItsPlaceIsTakenAgain) {
 
 TEST_F(SingletonTest, WhatIsNowhereIsReported) {
   EXPECT_FALSE(Placed::Instance());
-  EXPECT_EQ(Logged(), std::vector<std::string>{
-                          "[Singleton] Class Placed must be added to scene before run!"});
+  EXPECT_FALSE(Stored::Instance());
+  EXPECT_EQ(Logged(),
+            (std::vector<std::string>{"[Singleton] Class Placed must be added to scene before run!",
+                                      "[Stored] Wrong resources path: Prefabs/Stored/Stored!"}));
   Placed* placed = GameObject::New("here")->AddComponent<Placed>();
   EXPECT_EQ(Placed::Instance(), placed);
 }
