@@ -1,0 +1,76 @@
+#include "engine/Template.h"
+#include "net/IAction.h"
+#include "net/NetworkController.h"
+#include "shell/BaseScene.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+std::vector<std::string> heard;
+bool spinning = false;
+
+class Stage : public BaseScene {
+ public:
+  void ProcessKEvent(int service, const Bytes* data) override {
+    BaseScene::ProcessKEvent(service, data);
+    heard.push_back(World::SceneName() + Decimal(service));
+  }
+  void ShowLoading() override { spinning = true; }
+  void HideLoading() override { spinning = false; }
+  DESCRIBE(Stage, BaseScene)
+};
+
+class NetworkControllerTest : public EngineTest {
+ protected:
+  NetworkControllerTest() {
+    for (const std::string name : {"Home", "LoginScene"})
+      Resources::Put("Scenes/" + name, Template::Parse(name, "<Stage/>").Shared(),
+                     Template::StaticType());
+    controller = NetworkController::Instance();
+    World::LoadScene("Home");
+    Frame();
+    heard.clear();
+    spinning = false;
+  }
+  ~NetworkControllerTest() override { Resources::ForgetAll(); }
+  Ref<NetworkController> controller;
+};
+
+TEST_F(NetworkControllerTest, WhatLiesBehindAChangeOfSceneReachesTheNewOne) {
+  for (const int id : {200, IAction::LOGOUT, 201}) Game::ProcessKEvent(id);
+  Frame();
+  Wait(0.45);
+  EXPECT_EQ(heard, (std::vector<std::string>{"Home200", "Home14"}));
+  Wait(0.1);
+  EXPECT_EQ(heard.back(), "LoginScene201");
+  EXPECT_EQ(GameContext::Instance().roomType, RoomType::NULL_);
+}
+
+TEST_F(NetworkControllerTest, TheSpinnerWaitsForAnAnswerOrTenSeconds) {
+  int givenUp = 0;
+  controller->onCannotReceiveDataCallback([&] { ++givenUp; });
+  controller->ShowLoading();
+  Wait(0.4);
+  EXPECT_FALSE(spinning);
+  Wait(0.2);
+  EXPECT_TRUE(spinning);
+  Game::ProcessKEvent(IAction::PING_GAME);
+  Frame();
+  EXPECT_TRUE(spinning);
+  Game::ProcessKEvent(200);
+  Frame();
+  EXPECT_FALSE(spinning);
+
+  for (int i = 0; i < 2; ++i) {
+    controller->ShowLoadingNow();
+    Wait(9.9);
+    EXPECT_TRUE(spinning);
+    Wait(0.2);
+    EXPECT_FALSE(spinning);
+    EXPECT_EQ(givenUp, 1);
+  }
+}
+
+}  // namespace
