@@ -103,6 +103,8 @@ void World::Step(float seconds) {
 void World::LoadScene(std::string_view name) { nextScene = name; }
 const std::string& World::SceneName() { return sceneName; }
 
+const std::vector<GameObject*>& World::Roots() { return Stage::Get().roots; }
+
 void World::Post(std::function<void()> call) {
   const std::lock_guard guard(posted.lock);
   posted.calls.push_back(std::move(call));

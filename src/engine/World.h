@@ -20,6 +20,8 @@ class World {
   static void LoadScene(std::string_view name);
   static const std::string& SceneName();  // of the active scene, "" before the first
 
+  static const std::vector<GameObject*>& Roots();  // of all scenes and kept objects
+
   // Called on the main thread after this frame, from any thread.
   static void Post(std::function<void()> call);
 

@@ -1,8 +1,47 @@
 #include "tests/support/EngineTest.h"
 
+#include <SDL_filesystem.h>
+
+#include <algorithm>
 #include <cmath>
+#include <filesystem>
+
+#include "engine/Graphics.h"
+#include "engine/Input.h"
 
 namespace engine {
+namespace {
+
+Vector2 PixelOf(const GameObject& object) {
+  const Vector2 center = object.ToRoot(object.LocalRect().Center());
+  const Camera* camera = Camera::Main();
+  return camera && !object.GetComponentInParents<Canvas>() ? camera->WorldToScreen(center)
+                                                           : Screen::FromCanvas(center);
+}
+
+bool IsWithin(const GameObject* object, const GameObject* above) {
+  while (object && object != above) object = object->Parent();
+  return object;
+}
+
+// Whether a press on the object's middle meets it, a part of it, or what it lies on.
+bool IsWithinReach(const GameObject* object) {
+  const auto hits = Input::HitsAt(PixelOf(*object));
+  return !hits.empty() && (IsWithin(hits.front(), object) || IsWithin(object, hits.front()));
+}
+
+void Collect(const std::vector<GameObject*>& objects, std::string_view name,
+             std::vector<GameObject*>& found) {
+  for (GameObject* object : objects) {
+    if (!object->IsActive()) continue;
+    const Text* text = object->GetComponent<Text>();
+    if (object->Name() == name || (text && (text->key == name || text->GetText() == name)))
+      found.push_back(object);
+    Collect(object->Children(), name, found);
+  }
+}
+
+}  // namespace
 
 EngineTest::EngineTest() {
   World::Reset();
@@ -28,6 +67,62 @@ std::vector<std::string> EngineTest::Logged(LogLevel least) {
   for (const LogEntry& entry : Log::Recent())
     if (entry.level >= least) texts.push_back(entry.text);
   return texts;
+}
+
+GameObject* EngineTest::Find(std::string_view name, int which) {
+  std::vector<GameObject*> found;
+  Collect(World::Roots(), name, found);
+  std::stable_partition(found.begin(), found.end(), IsWithinReach);
+  if (which < Size(found)) return found[static_cast<std::size_t>(which)];
+  throw std::runtime_error("there is no " + std::string(name) + " on the screen");
+}
+
+std::string EngineTest::TextOf(std::string_view name, int which) {
+  const Text* text = Find(name, which)->GetComponentInChildren<Text>();
+  if (!text) throw std::runtime_error(std::string(name) + " shows no text");
+  return text->GetText();
+}
+
+void EngineTest::Press(std::string_view name, int which) {
+  const GameObject* object = Find(name, which);
+  if (!IsWithinReach(object)) throw std::runtime_error(std::string(name) + " cannot be reached");
+  const Vector2 pixel = PixelOf(*object);
+  Input::PushPointer(0, pixel, true);
+  Frame();
+  Input::PushPointer(0, pixel, false);
+  Frame();
+}
+
+void EngineTest::Drag(std::string_view name, Vector2 way, double seconds) {
+  const Vector2 begin = PixelOf(*Find(name));
+  Input::PushPointer(0, begin, true);
+  Frame();
+  const auto frames = std::max(1L, std::lround(seconds * 60));
+  for (long i = 1; i <= frames; ++i) {
+    const float part = static_cast<float>(i) / static_cast<float>(frames);
+    Input::PushPointer(0, begin + way * (part * Screen::Scale()), true);
+    Frame();
+  }
+  Input::PushPointer(0, begin + way * Screen::Scale(), false);
+  Frame();
+}
+
+void EngineTest::Write(std::string_view text) {
+  Input::PushText(text);
+  Frame();
+}
+
+std::string EngineTest::SavePicture(std::string_view name) {
+  static const bool open = (Screen::OpenHidden({1280, 720}), true);
+  (void)open;
+  char* base = SDL_GetBasePath();
+  const auto folder = std::filesystem::path(base) / "pictures";
+  SDL_free(base);
+  std::filesystem::create_directories(folder);
+  const std::string file = folder / (std::string(name) + ".png");
+  Screen::Draw();
+  EXPECT_TRUE(Screen::SavePicture(file));
+  return file;
 }
 
 }  // namespace engine

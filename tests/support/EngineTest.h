@@ -23,6 +23,16 @@ class EngineTest : public testing::Test {
 
   // Texts of the log entries of this level or worse, oldest first.
   static std::vector<std::string> Logged(LogLevel least = LogLevel::WARNING);
+
+  // What the player sees and touches goes by the name of its object, or by the text it shows (or
+  // that text's key). Among several, those within reach count first: nothing lies over them.
+  static GameObject* Find(std::string_view name, int which = 0);  // fails the test when missing
+  static std::string TextOf(std::string_view name, int which = 0);
+  static void Press(std::string_view name, int which = 0);
+  static void Drag(std::string_view name, Vector2 way, double seconds = 0.2);  // canvas units
+  static void Write(std::string_view text);  // into the field that was pressed
+  // A PNG of the screen in the folder "pictures" beside the program; answers its path.
+  static std::string SavePicture(std::string_view name);
 };
 
 }  // namespace engine

@@ -1,0 +1,56 @@
+#include "engine/Controls.h"
+#include "engine/Template.h"
+#include "tests/support/EngineTest.h"
+
+namespace engine {
+namespace {
+
+class Shop : public Component {
+ public:
+  void Buy(std::int32_t number) { bought += number; }
+  void Rename(std::string text) { name = text; }
+  void Weigh(float value) { weight = value; }
+  std::int32_t bought = 0;
+  float weight = 0;
+  std::string name;
+  Ref<Button> buy;
+  DESCRIBE(Shop, Component, buy, Buy, Rename, Weigh)
+};
+
+// A template, its controls and the player's hand together.
+TEST_F(EngineTest, APlayerWorksAScreenMadeFromATemplate) {
+  const auto screen = Template::Parse("Shop.xml", R"(
+    <Canvas>
+      <Shop size="600 400" style="window">
+        <Button name="buy" style="button green" pos="0 -100" click="Buy 3">
+          <Text style="caption" text="Buy"/>
+        </Button>
+        <InputField label="field" style="input" pos="0 100" change="Rename"/>
+        <Slider label="weight" style="bar" change="Weigh"/>
+        <Text label="title" style="title" anchor="top" text="Shop"/>
+      </Shop>
+    </Canvas>)");
+  EXPECT_EQ(screen->Check(), std::vector<std::string>());
+  const Shop* shop = Instantiate(screen)->GetComponentInChildren<Shop>();
+  Press("Buy");
+  Press("buy");
+  EXPECT_EQ(shop->bought, 6);
+  EXPECT_EQ(TextOf("title"), "Shop");
+  Press("field");
+  Write("Quán Trà");
+  EXPECT_EQ(shop->name, "Quán Trà");
+  Drag("weight", {75, 0});
+  EXPECT_NEAR(shop->weight, 0.75, 0.01);
+  EXPECT_THROW(Press("sell"), std::runtime_error);
+
+  SavePicture("shop");
+
+  // Whatever lies on top takes the press.
+  GameObject* cover = GameObject::New("cover", shop->gameObject().Parent());
+  cover->SetSizeDelta({900, 700});
+  cover->AddComponent<Image>();
+  EXPECT_THROW(Press("buy"), std::runtime_error);
+}
+
+}  // namespace
+}  // namespace engine
