@@ -95,6 +95,7 @@ TEST_F(LuaTest, RefusesWhatDoesNotFit) {
         "GameObject()", "hero:Take(Hit{marks = 3})",
         "local t = {} for i = 0, 40 do t[1 << i] = 1 end hero:Doubled(t)"})
     EXPECT_FALSE(script->Run("bad", line)) << line;
+  EXPECT_EQ(Logged().size(), 13u);
   EXPECT_EQ(Told(), std::vector<std::string>());
   EXPECT_EQ(fighter->health, 10);
 }
@@ -182,6 +183,7 @@ TEST_F(LuaTest, RunawayScriptsAreStopped) {
            "error({})",
        })
     EXPECT_FALSE(script->Run("bad", line)) << line;
+  EXPECT_GE(Logged().size(), 9u);
   EXPECT_TRUE(script->Run("good", "hero:Tell('still here')"));
   EXPECT_EQ(Told(), std::vector<std::string>{"still here"});
 }

@@ -97,8 +97,7 @@ TEST_F(WorldTest, AnErrorEndsOnlyItsHook) {
   };
   Frame(0);
   EXPECT_EQ(Story().back(), "b late");
-  ASSERT_EQ(Log::Recent().size(), 1u);
-  EXPECT_EQ(Log::Recent()[0].text, "broken");
+  ASSERT_EQ(Logged(), Texts{"broken"});
   EXPECT_EQ(Log::Recent()[0].trace, "parent/a: OnFrame");
   EXPECT_TRUE(b->IsActive());
 }

@@ -79,6 +79,7 @@ TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
     for (int frames = 0; arrived == 0 && frames < 600; ++frames) Frame();
     ASSERT_EQ(arrived, 1);
   }
+  Log::Clear();  // of all that could not be read
 }
 
 }  // namespace

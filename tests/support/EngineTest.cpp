@@ -12,6 +12,8 @@
 namespace engine {
 namespace {
 
+std::size_t seenEntries = 0;  // of the log, by the running test
+
 Vector2 PixelOf(const GameObject& object) {
   const Vector2 center = object.ToRoot(object.LocalRect().Center());
   const Camera* camera = Camera::Main();
@@ -46,12 +48,18 @@ void Collect(const std::vector<GameObject*>& objects, std::string_view name,
 EngineTest::EngineTest() {
   World::Reset();
   Log::Clear();
+  seenEntries = 0;
   Random::Seed(1);
   WallClock::Set(kNoon);
   WallClock::SetZone(0);
 }
 
-EngineTest::~EngineTest() { World::Reset(); }
+EngineTest::~EngineTest() {
+  const auto entries = Log::Recent();
+  for (auto i = seenEntries; i < entries.size(); ++i)
+    if (entries[i].level >= LogLevel::EXCEPTION) ADD_FAILURE() << "logged: " << entries[i].text;
+  World::Reset();
+}
 
 void EngineTest::Frame(float seconds) {
   WallClock::Advance(seconds);
@@ -66,6 +74,7 @@ std::vector<std::string> EngineTest::Logged(LogLevel least) {
   std::vector<std::string> texts;
   for (const LogEntry& entry : Log::Recent())
     if (entry.level >= least) texts.push_back(entry.text);
+  seenEntries = Log::Recent().size();
   return texts;
 }
 

@@ -21,7 +21,8 @@ class EngineTest : public testing::Test {
   static void Frame(float seconds = kFrame);
   static void Wait(double seconds);  // as many frames as that takes
 
-  // Texts of the log entries of this level or worse, oldest first.
+  // Texts of the log entries of this level or worse, oldest first. An exception that
+  // follows the last call fails the test.
   static std::vector<std::string> Logged(LogLevel least = LogLevel::WARNING);
 
   // What the player sees and touches goes by the name of its object, or by the text it shows (or
