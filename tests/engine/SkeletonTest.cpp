@@ -3,6 +3,7 @@
 #include "engine/Files.h"
 #include "engine/Rig.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/Project.h"
 
 namespace engine {
 namespace {
@@ -108,11 +109,9 @@ TEST_F(SkeletonTest, BrokenRigsAreToldOf) {
 
 TEST_F(SkeletonTest, AllStoredRigsAreWhole) {
   int count = 0;
-  for (const char* root : {PROJECT_FOLDER "/assets", "assets"}) {
-    const auto folder =
-        std::filesystem::path(root).is_absolute()
-            ? std::filesystem::path(root)
-            : std::filesystem::canonical("/proc/self/exe").parent_path() / ".." / root;
+  for (const auto& folder :
+       {ProjectFolder() / "assets",
+        std::filesystem::canonical("/proc/self/exe").parent_path() / "../assets"}) {
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
       if (file.path().extension() != ".rig") continue;
       ++count;

@@ -8,12 +8,14 @@
 #include <regex>
 #include <set>
 
+#include "tests/support/Project.h"
+
 namespace {
 
 namespace fs = std::filesystem;
 using Texts = std::map<std::string, std::string>;  // by key
 
-const fs::path kProject = PROJECT_FOLDER;
+const fs::path kProject = ProjectFolder();
 
 std::string Read(const fs::path& file) {
   std::ifstream in(file, std::ios::binary);

@@ -1,0 +1,3 @@
+#include "tests/support/Project.h"
+
+std::filesystem::path ProjectFolder() { return PROJECT_FOLDER; }
