@@ -1,8 +1,7 @@
 // The load of 50,000 rows in all tables, made of the sample game's, and the look-ups in them.
-#include <benchmark/benchmark.h>
-
 #include <chrono>
 
+#include "benchmarks/Bound.h"
 #include "config/DbManager.h"
 #include "engine/Assets.h"
 #include "engine/Json.h"
@@ -51,12 +50,14 @@ void TablesInTheBackground(benchmark::State& state) {
     state.ResumeTiming();
     db->LoadAllDb2(0, 1, nullptr);
   }
+  Bound(state, 1);
 }
 BENCHMARK(TablesInTheBackground)->Unit(benchmark::kMillisecond);
 
 void LongestFrameWhileTableFilesAreRead(benchmark::State& state) {
   PutLargeTables();
   for (auto _ : state) state.SetIterationTime(ReadFiles(*Make<DbManager>()));
+  Bound(state, 4e-3);
 }
 BENCHMARK(LongestFrameWhileTableFilesAreRead)->UseManualTime()->Unit(benchmark::kMillisecond);
 

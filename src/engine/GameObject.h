@@ -184,7 +184,8 @@ class GameObject final : public Object {
   float rotation_ = 0;
 };
 
-// Destroys at the end of the frame; references read as none, pointers stay valid until then.
+// Destroys at the end of the frame. Until then references work and hooks run, but its start hooks,
+// tweens, routines and delayed calls have ended, and FindObject passes it over.
 void Destroy(GameObject* object);
 void Destroy(Component* component);
 template <class T>

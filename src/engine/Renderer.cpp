@@ -61,6 +61,11 @@ void Renderer::OpenHidden(int width, int height) {
   Current() = NewMemoryRenderer(nullptr, width, height);
 }
 
+void Renderer::Use(std::unique_ptr<Renderer> renderer) {
+  Close();
+  Current() = std::move(renderer);
+}
+
 const Patch* Renderer::Find(const std::string& key) const {
   const auto known = patches_.find(key);
   return known == patches_.end() ? nullptr : &known->second;

@@ -38,6 +38,7 @@ class Renderer {
   static Renderer* Get();  // none before one of these
   static void OpenWindow(const std::string& title, int width, int height);
   static void OpenHidden(int width, int height);
+  static void Use(std::unique_ptr<Renderer> renderer);  // another one, for measurements
   static SDL_Window* Window();
 
   virtual ~Renderer() = default;

@@ -14,7 +14,9 @@ struct Routine::State {
   std::coroutine_handle<promise_type> coroutine;  // none once it has ended
   bool waits = false, stopped = false;
 
-  bool MayGoOn() const { return !stopped && owner && owner->IsActive(); }
+  bool MayGoOn() const {
+    return !stopped && owner && owner->IsActive() && !World::Stage::Leaves(&owner->gameObject());
+  }
   void End() {
     if (waits)
       coroutine.destroy();
@@ -115,7 +117,8 @@ void Component::CancelDelayed(std::string_view name) {
 
 void World::Stage::RunDue() {
   for (std::size_t i = 0; i < pending.size(); ++i)
-    if (pending[i].owner && IsDue(pending[i], frameNumber)) {
+    if (pending[i].owner && !Leaves(&pending[i].owner->gameObject()) &&
+        IsDue(pending[i], frameNumber)) {
       due.push_back(std::move(pending[i]));
       pending[i].owner = nullptr;
     }
@@ -126,7 +129,7 @@ void World::Stage::RunDue() {
   for (Pending& p : due) {
     if (p.routine)
       Resume(p.routine);
-    else if (p.owner)
+    else if (p.owner && !Leaves(&p.owner->gameObject()))
       Guard(&p.owner->gameObject(), "a delayed call", p.call);
   }
   due.clear();

@@ -1,0 +1,109 @@
+// What the scene costs without its pixels.
+#include <malloc.h>
+
+#include "benchmarks/Bound.h"
+#include "engine/Controls.h"
+#include "engine/Renderer.h"
+#include "engine/Template.h"
+#include "engine/World.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float kFrame = 1.0f / 60;
+
+// Keeps no pixels and draws none.
+class BlindRenderer : public Renderer {
+ public:
+  Vector2 Size() const override { return {1280, 720}; }
+  bool InMemory() const override { return false; }
+  void Begin(const Color&) override {}
+  void Draw(const Quad& quad, const SDL_Rect&) override { benchmark::DoNotOptimize(&quad); }
+  void End() override {}
+  Surface Capture() const override { return NewSurface(1, 1); }
+
+ protected:
+  void Load(Patch& patch, Surface) override { patch.texture = std::make_shared<Texture>(); }
+};
+
+class Shop : public Component {
+ public:
+  void Buy(std::int32_t) {}
+  Ref<Text> title, price;
+  List<Ref<Button>> buttons;
+  DESCRIBE(Shop, Component, title, price, buttons, Buy)
+};
+
+// A window with 24 rows of a cell, a picture, a text and a button: 100 objects.
+Ptr<Template> Popup() {
+  std::string xml = R"(<Shop size="fill"><Image style="window" size="900 600">
+      <Text name="title" style="title"/><Text name="price" style="text"/>)";
+  for (int i = 0; i < 24; ++i)
+    xml += R"(<Image style="cell" size="200 80" pos="10 20"><Image style="star" pos="-60 0"/>
+        <Button name="buttons" style="button green" pos="20 0" click="Buy 10">
+          <Text style="caption" text="Buy"/></Button></Image>)";
+  return Template::Parse("Popup", xml + "</Image></Shop>");
+}
+
+void Cycle(const Ptr<Template>& popup) {
+  Destroy(Instantiate(popup, World::Roots().front()));
+  World::Step(kFrame);
+}
+
+void PopupMadeAndDestroyed(benchmark::State& state) {
+  World::Reset();
+  GameObject::New("Canvas")->AddComponent<Canvas>();
+  const auto popup = Popup();
+  for (auto _ : state) Cycle(popup);
+  Bound(state, 1e-3);
+}
+BENCHMARK(PopupMadeAndDestroyed);
+
+void BytesLeftBy10000Popups(benchmark::State& state) {
+  World::Reset();
+  GameObject::New("Canvas")->AddComponent<Canvas>();
+  const auto popup = Popup();
+  for (int i = 0; i < 100; ++i) Cycle(popup);
+  for (auto _ : state) {
+    const auto before = mallinfo2().uordblks;
+    for (int i = 0; i < 10000; ++i) Cycle(popup);
+    const auto after = mallinfo2().uordblks;
+    Figure(state, after > before ? static_cast<double>(after - before) : 0, 0);
+  }
+}
+BENCHMARK(BytesLeftBy10000Popups)->Iterations(1);
+
+// 1,000 images and 200 texts in 50 groups; 10 change in each frame. `hidden` times as many lie in
+// objects that do not show.
+void FrameOf1200Elements(benchmark::State& state) {
+  World::Reset();
+  Renderer::Use(std::make_unique<BlindRenderer>());
+  GameObject* canvas = GameObject::New("Canvas");
+  canvas->AddComponent<Canvas>();
+  const auto group = Template::Parse("Group", [] {
+    std::string xml = "<Object size=\"100 100\">";
+    for (int i = 0; i < 20; ++i) xml += "<Image style=\"cell\" size=\"40 40\"/>";
+    for (int i = 0; i < 4; ++i) xml += "<Text style=\"text\" size=\"40 40\" text=\"1200\"/>";
+    return xml + "</Object>";
+  }());
+  for (int i = 0; i < 50 * (1 + state.range(0)); ++i) {
+    GameObject* made = Instantiate(group, canvas);
+    made->SetAnchoredPosition({static_cast<float>(i % 10 * 100 - 500), static_cast<float>(i)});
+    made->SetActive(i < 50);
+  }
+  const auto images = canvas->GetComponentsInChildren<Image>();
+  std::size_t next = 0;
+  for (auto _ : state) {
+    World::Step(kFrame);
+    for (int i = 0; i < 10; ++i) {
+      GameObject& changed = images[next = (next + 97) % images.size()]->gameObject();
+      changed.SetAnchoredPosition({static_cast<float>(next % 7), static_cast<float>(i)});
+    }
+    Screen::Draw();
+  }
+  Bound(state, 0.5e-3);
+}
+BENCHMARK(FrameOf1200Elements)->ArgName("hidden")->Arg(0)->Arg(20);
+
+}  // namespace
