@@ -13,6 +13,15 @@
 #include "engine/Numbers.h"
 
 namespace engine {
+
+DESCRIBE_CLASS(Asset)
+DESCRIBE_CLASS(Sprite)
+DESCRIBE_CLASS(SpriteAtlas)
+DESCRIBE_CLASS(TextAsset)
+DESCRIBE_CLASS(AudioClip)
+DESCRIBE_CLASS(Material)
+DESCRIBE_CLASS(SkeletonData)
+DESCRIBE_CLASS(DataAsset)
 namespace {
 
 namespace fs = std::filesystem;

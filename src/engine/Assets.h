@@ -12,7 +12,7 @@ class Asset {
  public:
   virtual ~Asset() = default;
   std::string path;  // as it was asked for
-  DESCRIBE(Asset, void)
+  DESCRIBED_CLASS(Asset, void)
 };
 
 struct Picture;  // the decoded picture and its texture
@@ -26,7 +26,7 @@ class Sprite : public Asset {
   float left = 0, right = 0, top = 0, bottom = 0;  // borders that keep their size when stretched
   bool HasBorder() const { return left + right + top + bottom > 0; }
   std::shared_ptr<Picture> picture;
-  DESCRIBE(Sprite, Asset, name, size)
+  DESCRIBED_CLASS(Sprite, Asset, name, size)
 };
 
 // Many sprites by name: the pictures of a folder.
@@ -34,28 +34,28 @@ class SpriteAtlas : public Asset {
  public:
   Ptr<Sprite> GetSprite(std::string_view name) const;       // or none
   std::map<std::string, Ptr<Sprite>, std::less<>> sprites;  // those that lie in no folder
-  DESCRIBE(SpriteAtlas, Asset)
+  DESCRIBED_CLASS(SpriteAtlas, Asset)
 };
 
 class TextAsset : public Asset {
  public:
   Bytes bytes;
   const std::string& Text() const { return bytes; }
-  DESCRIBE(TextAsset, Asset, bytes)
+  DESCRIBED_CLASS(TextAsset, Asset, bytes)
 };
 
 struct Sound;  // the decoded sound
 class AudioClip : public Asset {
  public:
   std::shared_ptr<Sound> sound;
-  DESCRIBE(AudioClip, Asset)
+  DESCRIBED_CLASS(AudioClip, Asset)
 };
 
 // How a graphic is drawn; only the colourless one exists ("Mat_GreyScale_1").
 class Material : public Asset {
  public:
   bool greyScale = false;
-  DESCRIBE(Material, Asset, greyScale)
+  DESCRIBED_CLASS(Material, Asset, greyScale)
 };
 
 struct Rig;  // bones, slots and animations
@@ -63,14 +63,14 @@ class SkeletonData : public Asset {
  public:
   std::shared_ptr<const Rig> rig;
   bool HasAnimation(std::string_view name) const;
-  DESCRIBE(SkeletonData, Asset)
+  DESCRIBED_CLASS(SkeletonData, Asset)
 };
 
 // A stored data object: a described record written as XML, fields by name, lists as repeated
 // elements. DataAsset classes derive from this and are loaded by Resources::Load<Class>(path).
 class DataAsset : public Asset {
  public:
-  DESCRIBE(DataAsset, Asset)
+  DESCRIBED_CLASS(DataAsset, Asset)
 };
 
 // Makes the assets of one class from the bytes of files with these endings (".png"); a static

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+DESCRIBE_CLASS(AudioSource)
+
 // Short sounds are decoded once, when they are first heard; the looped one is decoded as it plays.
 struct Sound {
   std::string path;

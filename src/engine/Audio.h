@@ -16,7 +16,7 @@ class AudioSource : public Component {
   void PlayOneShot(const Ptr<AudioClip>& sound);
   void SetVolume(float value);  // 0..1
   void OnDestroy() override;
-  DESCRIBE(AudioSource, Component, clip, volume, Play, Stop)
+  DESCRIBED_CLASS(AudioSource, Component, clip, volume, Play, Stop)
 
  private:
   Ptr<AudioClip> clip;

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+DESCRIBE_CLASS(Component)
+
 void Component::SetEnabled(bool enabled) {
   if (enabled_ == enabled) return;
   enabled_ = enabled;

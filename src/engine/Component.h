@@ -46,7 +46,7 @@ class Component : public Object {
   void CancelDelayed(std::string_view name);
   void StopRoutines();
 
-  DESCRIBE(Component, void, SetActive, SetEnabled)
+  DESCRIBED_CLASS(Component, void, SetActive, SetEnabled)
 
  private:
   friend class GameObject;

@@ -5,6 +5,12 @@
 
 namespace engine {
 
+DESCRIBE_CLASS(Button)
+DESCRIBE_CLASS(Slider)
+DESCRIBE_CLASS(InputField)
+DESCRIBE_CLASS(Dropdown)
+DESCRIBE_CLASS(ScrollView)
+
 // Buttons.
 
 void Button::Click() {

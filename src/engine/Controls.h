@@ -19,7 +19,7 @@ class Button : public Component, public PointerHandler {
   void OnPointerClick(const PointerEvent&) override;
   void OnHidden() override;
   bool IsPressed() const { return pressed_; }  // it is drawn darker
-  DESCRIBE(Button, Component, interactable, onClick, SetInteractable, Click)
+  DESCRIBED_CLASS(Button, Component, interactable, onClick, SetInteractable, Click)
 
  private:
   void SetPressed(bool value);
@@ -46,8 +46,8 @@ class Slider : public Component, public PointerHandler {
   void OnPointerDown(const PointerEvent&) override;
   void OnDrag(const PointerEvent&) override;
   void OnCreate() override;
-  DESCRIBE(Slider, Component, onValueChanged, value, minValue, maxValue, interactable, wholeNumbers,
-           fillRect, handleRect, SetValue)
+  DESCRIBED_CLASS(Slider, Component, onValueChanged, value, minValue, maxValue, interactable,
+                  wholeNumbers, fillRect, handleRect, SetValue)
 
  private:
   void Place();
@@ -78,8 +78,8 @@ class InputField : public Component, public PointerHandler {
   void Insert(std::string_view typed);
   void Compose(std::string_view composition);
   void Press(Key key);
-  DESCRIBE(InputField, Component, onValueChanged, onSubmit, text, characterLimit, digitsOnly,
-           password, multiLine, textComponent, placeholder, SetText)
+  DESCRIBED_CLASS(InputField, Component, onValueChanged, onSubmit, text, characterLimit, digitsOnly,
+                  password, multiLine, textComponent, placeholder, SetText)
 
  private:
   void Show();
@@ -99,7 +99,7 @@ class Dropdown : public Component {
   Ref<Text> caption;
   void Open();
   void OnCreate() override;
-  DESCRIBE(Dropdown, Component, onValueChanged, options, value, caption, SetValue, Open)
+  DESCRIBED_CLASS(Dropdown, Component, onValueChanged, options, value, caption, SetValue, Open)
 
  private:
   void Show();
@@ -128,7 +128,7 @@ class ScrollView : public Component, public PointerHandler {
   void OnLateFrame() override;
   // At the end of a frame: tells of a moved content.
   void Notify();
-  DESCRIBE(ScrollView, Component, onValueChanged, content, viewport, horizontal, vertical)
+  DESCRIBED_CLASS(ScrollView, Component, onValueChanged, content, viewport, horizontal, vertical)
 
  private:
   // How far the content reaches beyond the viewport, and how far it has moved there, from the left

@@ -74,7 +74,7 @@ struct Hooks {
 struct Type {
   std::string_view name;
   const Type* base;
-  std::vector<Member> members;  // operations that share a name next to each other
+  std::vector<Member> members;      // operations that share a name next to each other
   std::shared_ptr<void> (*make)();  // a new record; none for components and abstract classes
   Object* (*makeObject)();          // a new component; none for records
   Hooks hooks;
@@ -320,8 +320,29 @@ constexpr Member Describe(std::string_view name) {
   }                                                                             \
   static inline const ::engine::Registration kRegistration{&StaticType};
 
-// The same for a class that many files include, where listing its fields in each of them would cost
-// seconds: DESCRIBED stands in the class, DESCRIBE_RECORD with the list in its source file.
+// The same for a class that many files include, as its list costs each of them time to compile:
+// DESCRIBED_CLASS stands in the class, DESCRIBE_CLASS once in its source file.
+#define DESCRIBED_CLASS(Class, Base, ...)              \
+  using Self = Class;                                  \
+  using Super = Base;                                  \
+  static const ::engine::Type& StaticType();           \
+  template <class Self>                                \
+  static ::engine::Type MakeType() {                   \
+    return {#Class,                                    \
+            ::engine::BaseType<Base>(),                \
+            {ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)}, \
+            ::engine::MakerOf<Self>(),                 \
+            ::engine::ObjectMakerOf<Self>(),           \
+            ::engine::HooksOf<Self>()};                \
+  }
+#define DESCRIBE_CLASS(Class)                             \
+  const ::engine::Type& Class::StaticType() {             \
+    static const ::engine::Type type = MakeType<Class>(); \
+    return type;                                          \
+  }                                                       \
+  static const ::engine::Registration k##Class##Registration{&Class::StaticType};
+
+// The same for a record whose list stands in its source file: DESCRIBED in the class.
 #define DESCRIBED static const ::engine::Type& StaticType();
 #define DESCRIBE_RECORD(Class, Base, ...)                                       \
   const ::engine::Type& Class::StaticType() {                                   \

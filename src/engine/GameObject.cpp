@@ -9,6 +9,8 @@
 
 namespace engine {
 
+DESCRIBE_CLASS(GameObject)
+
 GameObject* GameObject::New(std::string_view name, GameObject* parent) {
   GameObject* object = World::Stage::MakeAsleep(name, parent);
   object->activeInTree_ = !parent || parent->activeInTree_;

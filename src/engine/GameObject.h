@@ -141,10 +141,11 @@ class GameObject final : public Object {
   std::uint64_t TreeVersion() const { return treeVersion_; }
   void MarkChanged();
 
-  DESCRIBE(GameObject, void, Name, SetName, Tag, SetTag, Layer, SetLayer, SetActive, IsActive,
-           Parent, SetParent, ChildCount, Child, FindChild, LocalPosition, SetLocalPosition,
-           Position, SetPosition, LocalScale, LocalRotation, SetLocalRotation, AnchoredPosition,
-           SetAnchoredPosition, SetAsLastSibling, ClearChildren)
+  DESCRIBED_CLASS(GameObject, void, Name, SetName, Tag, SetTag, Layer, SetLayer, SetActive,
+                  IsActive, Parent, SetParent, ChildCount, Child, FindChild, LocalPosition,
+                  SetLocalPosition, Position, SetPosition, LocalScale, LocalRotation,
+                  SetLocalRotation, AnchoredPosition, SetAnchoredPosition, SetAsLastSibling,
+                  ClearChildren)
 
  private:
   friend class World;

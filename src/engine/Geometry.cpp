@@ -5,6 +5,10 @@
 
 namespace engine {
 
+DESCRIBE_CLASS(Vector2)
+DESCRIBE_CLASS(Rect)
+DESCRIBE_CLASS(Color)
+
 float Vector2::Length() const { return std::hypot(x, y); }
 
 Vector2 Vector2::Normalized() const {

@@ -21,7 +21,7 @@ struct Vector2 {
   float Length() const;
   Vector2 Normalized() const;  // (0, 0) stays as it is
 
-  DESCRIBE(Vector2, void, x, y)
+  DESCRIBED_CLASS(Vector2, void, x, y)
 };
 
 // Moves, turns and scales points: (x, y) becomes (a x + c y + tx, b x + d y + ty).
@@ -51,7 +51,7 @@ struct Rect {
   Vector2 Center() const { return {x + width / 2, y + height / 2}; }
   Vector2 Size() const { return {width, height}; }
 
-  DESCRIBE(Rect, void, x, y, width, height)
+  DESCRIBED_CLASS(Rect, void, x, y, width, height)
 };
 
 // Parts may lie outside 0..1; they are clamped when drawn. Templates write "#RRGGBB[AA]" or four
@@ -65,7 +65,7 @@ struct Color {
   static std::optional<Color> Read(std::string_view text);
   static Color Parse(std::string_view text) { return Read(text).value_or(Color()); }
 
-  DESCRIBE(Color, void, r, g, b, a)
+  DESCRIBED_CLASS(Color, void, r, g, b, a)
 };
 
 }  // namespace engine

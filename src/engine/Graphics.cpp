@@ -9,6 +9,17 @@
 
 namespace engine {
 
+DESCRIBE_CLASS(Canvas)
+DESCRIBE_CLASS(CanvasGroup)
+DESCRIBE_CLASS(RectMask)
+DESCRIBE_CLASS(Graphic)
+DESCRIBE_CLASS(Image)
+DESCRIBE_CLASS(Text)
+DESCRIBE_CLASS(MeshGraphic)
+DESCRIBE_CLASS(SpriteRenderer)
+DESCRIBE_CLASS(LineRenderer)
+DESCRIBE_CLASS(Camera)
+
 // Canvases.
 
 Canvas* Canvas::Root() const {

@@ -19,7 +19,8 @@ class Canvas : public Component {
   Canvas* Root() const;
   Vector2 Size() const;  // in canvas units: 720 high, as wide as the screen asks
   void OnCreate() override;
-  DESCRIBE(Canvas, Component, overrideSorting, sortingLayer, sortingOrder, takesPointer, inWorld)
+  DESCRIBED_CLASS(Canvas, Component, overrideSorting, sortingLayer, sortingOrder, takesPointer,
+                  inWorld)
 };
 
 // The opacity of an element and all below it; does not change hits.
@@ -27,7 +28,7 @@ class CanvasGroup : public Component {
  public:
   float Alpha() const { return alpha; }
   void SetAlpha(float value);
-  DESCRIBE(CanvasGroup, Component, alpha, SetAlpha)
+  DESCRIBED_CLASS(CanvasGroup, Component, alpha, SetAlpha)
  private:
   float alpha = 1;
 };
@@ -35,7 +36,7 @@ class CanvasGroup : public Component {
 // Clips what lies below to its rectangle, drawing and hits alike.
 class RectMask : public Component {
  public:
-  DESCRIBE(RectMask, Component)
+  DESCRIBED_CLASS(RectMask, Component)
 };
 
 // Anything drawn on the interface.
@@ -50,7 +51,8 @@ class Graphic : public Component {
   // The open fields that decide the look, in one number: when it changes, the graphic is drawn
   // anew.
   virtual std::uint64_t Look() const { return 0; }
-  DESCRIBE(Graphic, Component, color, material, raycastTarget, SetColor, SetAlpha, SetMaterial)
+  DESCRIBED_CLASS(Graphic, Component, color, material, raycastTarget, SetColor, SetAlpha,
+                  SetMaterial)
  protected:
   template <class T>
   void Change(T& field, const T& value) {
@@ -80,7 +82,8 @@ class Image : public Graphic {
   bool preserveAspect = false;
   std::uint64_t Look() const override;
   void OnPaint(Painter& painter) override;
-  DESCRIBE(Image, Graphic, sprite, fill, fillAmount, preserveAspect, SetNativeSize, SetFillAmount)
+  DESCRIBED_CLASS(Image, Graphic, sprite, fill, fillAmount, preserveAspect, SetNativeSize,
+                  SetFillAmount)
  private:
   Ptr<Sprite> sprite;
   float fillAmount = 1;
@@ -113,8 +116,8 @@ class Text : public Graphic {
   Color outline{0, 0, 0, 0};
   std::uint64_t Look() const override;
   void OnPaint(Painter& painter) override;
-  DESCRIBE(Text, Graphic, text, key, fontSize, bold, rich, wrap, shrink, align, vertical, outline,
-           SetText)
+  DESCRIBED_CLASS(Text, Graphic, text, key, fontSize, bold, rich, wrap, shrink, align, vertical,
+                  outline, SetText)
  private:
   Writing Written() const;  // as it fits its rectangle
   Vector2 Corner(const Writing& writing) const;
@@ -139,7 +142,7 @@ class MeshGraphic : public Graphic {
   Ptr<Sprite> sprite;
   std::uint64_t Look() const override { return reinterpret_cast<std::uintptr_t>(sprite.Get()); }
   void OnPaint(Painter& painter) override;
-  DESCRIBE(MeshGraphic, Graphic, sprite)
+  DESCRIBED_CLASS(MeshGraphic, Graphic, sprite)
  private:
   List<Vertex> vertices_;
   List<std::int32_t> triangles_;
@@ -158,8 +161,8 @@ class SpriteRenderer : public Component {
   Vector2 size;  // (0, 0): the native one
   void SetColor(const Color& value) { color = value; }
   void OnPaint(Painter& painter) override;
-  DESCRIBE(SpriteRenderer, Component, sprite, color, sortingLayer, sortingOrder, sortByHeight,
-           flipX, size, SetColor)
+  DESCRIBED_CLASS(SpriteRenderer, Component, sprite, color, sortingLayer, sortingOrder,
+                  sortByHeight, flipX, size, SetColor)
 };
 
 // A line through points of the object's space.
@@ -171,7 +174,7 @@ class LineRenderer : public Component {
   std::string sortingLayer = "Default";
   std::int32_t sortingOrder = 0;
   void OnPaint(Painter& painter) override;
-  DESCRIBE(LineRenderer, Component, points, width, color, sortingLayer, sortingOrder)
+  DESCRIBED_CLASS(LineRenderer, Component, points, width, color, sortingLayer, sortingOrder)
 };
 
 // Sees the world; the object's position is its centre.
@@ -186,7 +189,7 @@ class Camera : public Component {
   Vector2 ScreenToViewport(Vector2 pixel) const;  // 0..1
   void OnShown() override;
   void OnHidden() override;
-  DESCRIBE(Camera, Component, orthographicSize, background)
+  DESCRIBED_CLASS(Camera, Component, orthographicSize, background)
 };
 
 // The window, or the picture in memory that stands for it.

@@ -8,6 +8,12 @@
 #include "engine/Stage.h"
 
 namespace engine {
+
+DESCRIBE_CLASS(LayoutGroup)
+DESCRIBE_CLASS(Row)
+DESCRIBE_CLASS(Column)
+DESCRIBE_CLASS(Grid)
+DESCRIBE_CLASS(FitContent)
 namespace {
 
 enum Axis { X, Y };

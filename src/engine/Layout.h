@@ -26,29 +26,29 @@ class LayoutGroup : public Component {
   bool fitWidth = false, fitHeight = false;  // takes the size of its content
   bool stretch = false;                      // children take the group's size across its run
   std::array<std::uint64_t, 2> arranged{};   // what decided the places last time, for each axis
-  DESCRIBE(LayoutGroup, Component, spacing, left, right, top, bottom, alignment, fitWidth,
-           fitHeight, stretch)
+  DESCRIBED_CLASS(LayoutGroup, Component, spacing, left, right, top, bottom, alignment, fitWidth,
+                  fitHeight, stretch)
 };
 class Row : public LayoutGroup {
  public:
-  DESCRIBE(Row, LayoutGroup)
+  DESCRIBED_CLASS(Row, LayoutGroup)
 };
 class Column : public LayoutGroup {
  public:
-  DESCRIBE(Column, LayoutGroup)
+  DESCRIBED_CLASS(Column, LayoutGroup)
 };
 class Grid : public LayoutGroup {
  public:
   Vector2 cellSize{100, 100};
   Vector2 gap;
   std::int32_t columns = 0;  // 0: as many as fit
-  DESCRIBE(Grid, LayoutGroup, cellSize, gap, columns)
+  DESCRIBED_CLASS(Grid, LayoutGroup, cellSize, gap, columns)
 };
 // The size of the text or layout group on the same object.
 class FitContent : public Component {
  public:
   bool width = false, height = true;
-  DESCRIBE(FitContent, Component, width, height)
+  DESCRIBED_CLASS(FitContent, Component, width, height)
 };
 
 // Brings the layout of the object and all below it up to date now.

@@ -10,6 +10,12 @@
 #include "engine/World.h"
 
 namespace engine {
+
+DESCRIBE_CLASS(Body)
+DESCRIBE_CLASS(Collider)
+DESCRIBE_CLASS(CircleCollider)
+DESCRIBE_CLASS(BoxCollider)
+DESCRIBE_CLASS(PolygonCollider)
 namespace {
 
 constexpr float kLongestRay = 10'000;

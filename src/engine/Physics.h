@@ -28,7 +28,7 @@ class Body : public Component {
  public:
   Vector2 velocity;
   void SetVelocity(Vector2 value) { velocity = value; }
-  DESCRIBE(Body, Component, velocity, SetVelocity)
+  DESCRIBED_CLASS(Body, Component, velocity, SetVelocity)
 };
 
 class Collider : public Component {
@@ -37,23 +37,23 @@ class Collider : public Component {
   Vector2 offset;
   void OnShown() override;
   void OnHidden() override;
-  DESCRIBE(Collider, Component, trigger, offset)
+  DESCRIBED_CLASS(Collider, Component, trigger, offset)
 };
 class CircleCollider : public Collider {
  public:
   float radius = 0.5f;
-  DESCRIBE(CircleCollider, Collider, radius)
+  DESCRIBED_CLASS(CircleCollider, Collider, radius)
 };
 class BoxCollider : public Collider {
  public:
   Vector2 size{1, 1};
-  DESCRIBE(BoxCollider, Collider, size)
+  DESCRIBED_CLASS(BoxCollider, Collider, size)
 };
 // The outline, closed by itself; may be concave.
 class PolygonCollider : public Collider {
  public:
   List<Vector2> points;
-  DESCRIBE(PolygonCollider, Collider, points)
+  DESCRIBED_CLASS(PolygonCollider, Collider, points)
 };
 
 class Physics {

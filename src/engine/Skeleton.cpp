@@ -9,6 +9,10 @@
 #include "engine/Time.h"
 
 namespace engine {
+
+DESCRIBE_CLASS(SkeletonGraphic)
+DESCRIBE_CLASS(SkeletonRenderer)
+DESCRIBE_CLASS(ParticleEffect)
 namespace {
 
 constexpr float kMixSeconds = 0.12f;  // from one animation to another

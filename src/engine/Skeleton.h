@@ -48,7 +48,7 @@ class SkeletonGraphic : public Graphic {
   void OnCreate() override;
   void OnLateFrame() override;
   void OnPaint(Painter& painter) override;
-  DESCRIBE(SkeletonGraphic, Graphic, skeleton, startingAnimation, startingLoop)
+  DESCRIBED_CLASS(SkeletonGraphic, Graphic, skeleton, startingAnimation, startingLoop)
 };
 
 // In the world: the feet at the object's place, 100 units of the skeleton are one world unit.
@@ -68,8 +68,8 @@ class SkeletonRenderer : public Component {
   void OnCreate() override;
   void OnLateFrame() override;
   void OnPaint(Painter& painter) override;
-  DESCRIBE(SkeletonRenderer, Component, skeleton, startingAnimation, color, flipX, sortingLayer,
-           sortingOrder, sortByHeight, Play, SetColor)
+  DESCRIBED_CLASS(SkeletonRenderer, Component, skeleton, startingAnimation, color, flipX,
+                  sortingLayer, sortingOrder, sortByHeight, Play, SetColor)
 };
 
 // Small pictures thrown out of a place; on the interface or, without a canvas above, in the world.
@@ -89,8 +89,9 @@ class ParticleEffect : public Component {
   void OnShown() override;
   void OnLateFrame() override;
   void OnPaint(Painter& painter) override;
-  DESCRIBE(ParticleEffect, Component, sprite, startColor, endColor, rate, burst, duration, loop,
-           playOnShown, lifetime, speed, spread, direction, gravity, size, endSize, Play, Stop)
+  DESCRIBED_CLASS(ParticleEffect, Component, sprite, startColor, endColor, rate, burst, duration,
+                  loop, playOnShown, lifetime, speed, spread, direction, gravity, size, endSize,
+                  Play, Stop)
 
   struct Particle {
     Vector2 position, velocity;

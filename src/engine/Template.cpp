@@ -10,6 +10,8 @@
 #include "engine/TemplateNode.h"
 
 namespace engine {
+
+DESCRIBE_CLASS(Template)
 namespace {
 
 std::vector<float> NumbersIn(std::string_view text) {

@@ -51,7 +51,7 @@ class Template : public Asset {
   struct Node;
   std::shared_ptr<const Node> root;
 
-  DESCRIBE(Template, Asset)
+  DESCRIBED_CLASS(Template, Asset)
 };
 
 // A new copy under `parent` (or at the scene's root), at the template's own place, named after it
