@@ -132,10 +132,12 @@ void TemplateBuilder::Apply(const Node& node, GameObject& object) {
     if (!FindPart(object, *type)) object.AddComponent(*type);
   for (const auto& attribute : node.attributes) Set(node, attribute, object);
   for (const Node& child : node.children) {
-    GameObject* made =
-        World::Stage::MakeAsleep(child.label.empty() ? child.name : child.label, &object);
+    const auto name = !child.label.empty()   ? std::string_view(child.label)
+                      : !child.names.empty() ? std::string_view(child.names[0])
+                                             : std::string_view();
+    GameObject* made = World::Stage::MakeAsleep(name, &object);
     Apply(child, *made);
-    if (!child.name.empty()) Bind(child, *made);
+    for (const std::string& field : child.names) Bind(child, field, *made);
   }
 }
 
@@ -169,21 +171,21 @@ void TemplateBuilder::Set(const Node& node, const Node::Attribute& attribute, Ga
   }
 }
 
-void TemplateBuilder::Bind(const Node& node, GameObject& object) {
+void TemplateBuilder::Bind(const Node& node, const std::string& name, GameObject& object) {
   for (GameObject* above = &object; above != root_;) {
     above = above->Parent();
     for (const auto& c : above->Components()) {
-      const Member* field = c->DynamicType().Find(node.name);
+      const Member* field = c->DynamicType().Find(name);
       if (!field || field->holds != Holds::OBJECTS) continue;
       try {
         ObjectBinder binder(object);
         return field->field(c.get(), binder);
       } catch (const std::invalid_argument& error) {
-        return Note(node, node.name + ": " + error.what());
+        return Note(node, name + ": " + error.what());
       }
     }
   }
-  Note(node, "no field " + node.name + " above; a name alone is written as label");
+  Note(node, "no field " + name + " above; a name alone is written as label");
 }
 
 // "OnButtonPlus 10; ClosePopup": of the nearest component at or above the object that has it.

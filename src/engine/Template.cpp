@@ -223,17 +223,19 @@ void Reader::AddStyles(const pugi::xml_node& element, Node& node) {
 void Reader::AddAttribute(const pugi::xml_node& element, const pugi::xml_attribute& attribute,
                           const Type* type, Node& node) {
   const std::string_view name = attribute.name(), value = attribute.value();
-  const std::pair<std::string_view, std::string Node::*> texts[] = {{"name", &Node::name},
-                                                                    {"label", &Node::label},
-                                                                    {"use", &Node::use},
-                                                                    {"tag", &Node::tag},
-                                                                    {"layer", &Node::layer}};
+  const std::pair<std::string_view, std::string Node::*> texts[] = {
+      {"label", &Node::label}, {"use", &Node::use}, {"tag", &Node::tag}, {"layer", &Node::layer}};
   for (const auto& [known, text] : texts)
     if (name == known) {
       node.*text = value;
       return;
     }
   if (name == "style") return;
+  if (name == "name") {
+    for (const std::string& field : Split(value, ' '))
+      if (!field.empty()) node.names.push_back(field);
+    return;
+  }
   const Member* field = type ? type->Find(name) : nullptr;
   if (name == "active")
     node.active = value != "false";

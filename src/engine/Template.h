@@ -23,7 +23,8 @@ namespace engine {
 // A tag is a described component class; <Object> has none. <also.Class> adds a further component to
 // the object it stands in. Attributes of the object:
 //   name      binds the object, or its component of the wanted class, to the field of that name in
-//             the nearest component above that has one; several of one name fill a list, in order
+//             the nearest component above that has one; several of one name fill a list, in order;
+//             "m_Buy buttons" binds two fields
 //   label     a name for FindObject that binds nothing
 //   use       places another template here; what else the element says comes on top
 //   style     sets of attributes of styles.xml; later ones win, the element's own win over all

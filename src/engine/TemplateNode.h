@@ -23,10 +23,10 @@ struct Template::Node {
     const Type* owner;  // the class whose field it is; none: whichever component has it
   };
 
-  std::string where;  // "file:line"
-  std::string name;   // binds a field
-  std::string label;  // the object's name; the root's is the template's
-  std::string use;    // the path of another template, to which this one adds
+  std::string where;               // "file:line"
+  std::vector<std::string> names;  // of the fields that it binds
+  std::string label;               // the object's name; the root's is the template's
+  std::string use;                 // the path of another template, to which this one adds
   std::string tag, layer;
   std::optional<bool> active;
   std::vector<TemplatePlace> places;  // later ones win
@@ -57,7 +57,7 @@ class TemplateBuilder {
   void Use(const Template::Node& node, GameObject& object);
   void Set(const Template::Node& node, const Template::Node::Attribute& attribute,
            GameObject& object);
-  void Bind(const Template::Node& node, GameObject& object);
+  void Bind(const Template::Node& node, const std::string& name, GameObject& object);
   std::shared_ptr<Callable> BindCalls(std::string_view text, GameObject& object);
   void Note(const Template::Node& node, std::string_view mistake);
 

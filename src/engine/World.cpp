@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <map>
 #include <mutex>
 #include <optional>
 
@@ -39,6 +40,7 @@ auto& posted = *new Posted;
 
 double physicsTime = 0;
 bool hasQuit = false;
+std::map<std::string, std::uint64_t> errors;  // of the last two frames, with the frame
 std::string sceneName;
 std::optional<std::string> nextScene;
 
@@ -111,15 +113,20 @@ void World::Post(std::function<void()> call) {
 }
 
 void World::LogError(const GameObject* object, std::string_view hook) {
-  std::string place = object ? object->Path() + ": " : std::string();
-  place += hook;
+  const std::string place = (object ? object->Path() + ": " : "") + std::string(hook);
+  std::string text = "unknown error";
   try {
     throw;
   } catch (const std::exception& error) {
-    Log::Exception(error.what(), place);
+    text = error.what();
   } catch (...) {
-    Log::Exception("unknown error", place);
   }
+  const auto frame = Stage::Get().frameNumber;
+  std::erase_if(errors, [frame](const auto& e) { return e.second + 1 < frame; });
+  const auto [known, isNew] = errors.emplace(place + text, frame);
+  const bool comesBack = !isNew && known->second + 1 == frame;
+  known->second = frame;
+  if (!comesBack) Log::Exception(text, place);
 }
 
 void World::Quit() {
@@ -131,8 +138,9 @@ void World::Quit() {
 bool World::HasQuit() { return hasQuit; }
 
 void World::Reset() {
+  constexpr int kMostRounds = 10;  // hooks of destruction may make objects
   auto& stage = Stage::Get();
-  while (!stage.roots.empty()) {
+  for (int i = 0; i < kMostRounds && !stage.roots.empty(); ++i) {
     const auto all = stage.roots;
     for (GameObject* root : all) stage.Remove(root);
   }
@@ -142,6 +150,7 @@ void World::Reset() {
   posted.Take();
   physicsTime = 0;
   hasQuit = false;
+  errors.clear();
   sceneName.clear();
   nextScene.reset();
   Time::Restart();

@@ -38,7 +38,7 @@ class World {
       LogError(object, hook);
     }
   }
-  // Logs the error that is being handled.
+  // Logs the error that is being handled; one that comes back frame after frame only once.
   static void LogError(const GameObject* object, std::string_view hook);
 
   struct Stage;  // what the scene's own sources share

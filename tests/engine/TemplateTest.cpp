@@ -79,13 +79,13 @@ TEST_F(TemplateTest, AttributesFillFields) {
 TEST_F(TemplateTest, NamesBindObjectsToTheNearestFieldAbove) {
   const Room* room = MakeRoom(R"(
     <Room>
-      <Object name="table"><Lamp name="lamp"/></Object>
-      <Lamp name="lamps" bright="true"/>
+      <Object name="table"><Lamp label="first"/></Object>
+      <Lamp name="lamp lamps" bright="true"/>
       <Room label="cabinet"><Lamp name="lamps"/></Room>
       <Lamp name="lamps"/>
     </Room>)");
   EXPECT_EQ(room->table->Name(), "table");
-  EXPECT_EQ(&room->lamp->gameObject(), room->table->Child(0));
+  EXPECT_EQ(room->lamp, room->lamps[0]);
   ASSERT_EQ(Size(room->lamps), 2);
   EXPECT_TRUE(room->lamps[0]->bright);
   EXPECT_EQ(room->lampsAtCreation, 2);

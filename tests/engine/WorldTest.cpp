@@ -99,6 +99,8 @@ TEST_F(WorldTest, AnErrorEndsOnlyItsHook) {
   EXPECT_EQ(Story().back(), "b late");
   ASSERT_EQ(Logged(), Texts{"broken"});
   EXPECT_EQ(Log::Recent()[0].trace, "parent/a: OnFrame");
+  Wait(1);
+  EXPECT_EQ(Logged().size(), 1u);
   EXPECT_TRUE(b->IsActive());
 }
 
