@@ -3,6 +3,7 @@
 
 struct MapDataModel;
 struct MapModel;
+struct PbInitRoom;
 struct PbUnitAdd;
 
 // The room the player is in: its map and who was there at the start.
@@ -14,6 +15,17 @@ struct RoomModel : Record {
   Ptr<MapModel> mapModel;
   std::int32_t roomMode = 0;  // a RoomType
   std::int32_t subId = 0;     // stage or floor
+
+  RoomModel() = default;
+  // A room whose text holds no numbers, or that the tables lack, has no map.
+  explicit RoomModel(const PbInitRoom& map);
+  RoomModel(std::int32_t roomMode, std::int32_t subId);
+  bool InCampaign1() const { return roomMode == 1 && subId == 1; }
+
+  DESCRIBED
+
+ private:
+  void TakeMap();
 };
 
 // Where the player's battle runs.
@@ -24,4 +36,13 @@ struct BattleModel : Record {
   std::int32_t mPortGame = 0;
   Ptr<RoomModel> mRoom;
   float timeJoinBattle = 0;
+
+  BattleModel() = default;
+  explicit BattleModel(Ptr<RoomModel> room) : mRoom(std::move(room)) {}
+  void SetServerInfo(std::string_view host, std::int32_t port) {
+    mHostGame = host;
+    mPortGame = port;
+  }
+
+  DESCRIBED
 };

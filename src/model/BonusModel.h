@@ -1,5 +1,5 @@
 #pragma once
-#include "model/EnumType.h"
+#include "model/ItemsModel.h"
 
 // An entry of a reward; the index is its place in the flat list.
 struct BonusEntry {
@@ -84,4 +84,33 @@ struct BonusModel : Record {
   List<BonusItemFarm> m_LstBonusItemFarm;
   List<BonusShard> m_LstBonusShard;
   List<std::string> m_ListBonusInfo;  // short notes of what was received
+
+  // What is offered: entries with what they add.
+  static Ptr<BonusModel> ParseBonusPreview(const List<std::int64_t>& list);
+  // What was given: entries with the new totals as well, which go to the user and the inventory
+  // when asked; the details of new equipment and pets are requested.
+  static Ptr<BonusModel> ParseBonusReceived(const List<std::int64_t>& list,
+                                            bool addBonusToInventory);
+  static Ptr<BonusModel> RandomBonus(int numBonus);
+
+  // One entry from `cursorIndex` on. Answers the index behind it, or the cursor when no entry
+  // begins with such an id.
+  static int FetchBonusItemPreview(BonusModel& model, const List<std::int64_t>& list,
+                                   int cursorIndex, int rewardIndex);
+  static int FetchBonusItemReceived(BonusModel& model, const List<std::int64_t>& list,
+                                    int cursorIndex, int rewardIndex, bool addBonusToInventory);
+
+  // The items to show, in the order of the list. Entries that add nothing count only when asked.
+  List<Ptr<Record>> ToListModelObject(bool getNegativeItemNumber) const;
+  List<Ptr<ItemsModel>> ToListItemsModelObject(bool getNegativeItemNumber) const;
+  bool IsEmpty() const;  // nothing worth showing
+  bool HasGreaterThanZeroItem() const { return !ToListItemsModelObject(false).empty(); }
+  static std::int64_t GetNumberPreview(const ItemsModel& model) { return model.m_Number; }
+  // What the first such entry adds, or 0.
+  std::int32_t GetNumberBonusItemConsumByKey(std::int32_t itemKey) const;
+  std::int32_t GetNumberBonusItemShardByKey(std::int32_t itemKey) const;
+  std::int32_t GetNumberBonusItemFarmByTypeKey(ItemFarmType type, std::int32_t itemKey) const;
+
+  static void UpdateAvatarToGameContext(AvatarType type, std::int32_t avatarId);
+  static void UpdateVipExpToGameContext(std::int32_t levelVip, std::int32_t vipExp);
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include "engine/Use.h"
 
+struct PbClan;
+
 // A clan in short.
 struct ClanModel : Record {
   std::int64_t id = 0;
@@ -17,4 +19,8 @@ struct ClanModel : Record {
   std::int32_t joinRule = 0;
   std::int64_t power = 0;
   std::int64_t exp = 0;
+
+  ClanModel() = default;
+  explicit ClanModel(const PbClan& clan);
+  void ClearData();
 };

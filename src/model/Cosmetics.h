@@ -5,11 +5,15 @@
 struct ItemDameSkinModel : ItemOf<ItemDameSkinModel> {
   RankType m_Rank = RankType::NULL_;
 
+  bool IsHasItem() const;  // whether the player holds one
+
   DESCRIBED
 };
 
 struct ItemChatFrameModel : ItemOf<ItemChatFrameModel> {
   RankType m_Rank = RankType::NULL_;
+
+  bool IsHasItem() const;
 
   DESCRIBED
 };
@@ -17,6 +21,8 @@ struct ItemChatFrameModel : ItemOf<ItemChatFrameModel> {
 // What a running player leaves behind.
 struct ItemTrailModel : ItemOf<ItemTrailModel> {
   RankType m_Rank = RankType::NULL_;
+
+  bool IsHasItem() const;
 
   DESCRIBED
 };

@@ -1,6 +1,8 @@
 #pragma once
 #include "model/ItemsModel.h"
 
+struct PbItem;
+
 // Consumables, materials, boxes and tickets; the currencies too, under their fixed keys.
 struct ItemConsumable : ItemOf<ItemConsumable> {
   SharedList<std::int32_t> m_Preview;  // what a box holds, as a reward list
@@ -13,6 +15,9 @@ struct ItemConsumable : ItemOf<ItemConsumable> {
   std::int32_t m_Selected = -1;
   SharedList<std::int32_t> m_LstIdHowToGet;
   bool m_IsShowBag = false;
+
+  ItemConsumable() = default;
+  explicit ItemConsumable(const PbItem& held);
 
   DESCRIBED
 };

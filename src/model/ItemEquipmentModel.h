@@ -2,6 +2,8 @@
 #include "model/ItemsModel.h"
 #include "model/PointModel.h"
 
+struct PbItemEquipment;
+
 // Wearable equipment and accessories.
 struct ItemEquipmentModel : ItemOf<ItemEquipmentModel> {
   SharedList<PointModel> m_ListMainPoint;  // at most one
@@ -26,5 +28,22 @@ struct ItemEquipmentModel : ItemOf<ItemEquipmentModel> {
   AccessoryType typeAccessory = AccessoryType::TYPE_VIEW_BLOCK;
   Faction m_Faction = Faction::UNKNOWN;  // whose hero gets the accessory's stats
 
+  ItemEquipmentModel() = default;
+  explicit ItemEquipmentModel(const PbItemEquipment& held);
+  // What a piece has become after its creation or a rise in rank.
+  ItemEquipmentModel(const ItemEquipmentModel& itemBase, const List<std::int64_t>& newPoint);
+
+  // What the table says of this kind; without a key, of the piece's own.
+  void LoadItemWithDb(std::int32_t key = -1);
+  // Triples of idRes, stat and value; the first becomes the main line.
+  void UpdatePoint(const List<std::int32_t>& lstPoint);
+  List<PointModel> GetListPointAccessory() const;  // whole values
+  List<PointModel> GetListPointArtifact() const;   // in hundredths
+  // All lines; the accessory's too while the hero in use is of its faction.
+  List<std::string> GetDescPoint(bool isPlus) const;
+
   DESCRIBED
+
+ private:
+  void NoteExpiry();
 };

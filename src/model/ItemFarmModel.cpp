@@ -1,5 +1,12 @@
 #include "model/ItemFarmModel.h"
 
+#include "config/DbManager.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/ResourceHelper.h"
+#include "shell/SharedUtils.h"
+#include "shell/TimeUtils.h"
+#include "shell/Utils.h"
+
 DESCRIBE_RECORD(ItemFarmModel, ItemsModel, m_ItemType, m_Level, m_Rank, m_SellPrice, m_TypeFarm,
                 m_Selected)
 DESCRIBE_RECORD(ItemSeedModel, ItemFarmModel, m_Season, m_Watering, m_TimeAdult, m_Quantity, isTree,
@@ -8,3 +15,59 @@ DESCRIBE_RECORD(ItemAgricultualModel, ItemFarmModel)
 DESCRIBE_RECORD(ItemFarmToolModel, ItemFarmModel, m_ToolType, m_ToolTypeUse, m_ToolTypeUseValue)
 DESCRIBE_RECORD(ItemFarmFoodModel, ItemFarmModel, m_LstLongMaterial, m_FeeGold, m_Data)
 DESCRIBE_RECORD(FarmDecoModel, ItemFarmModel, price, data)
+
+Ptr<ItemFarmModel> ItemFarmModel::Held(ItemFarmType type, std::int32_t itemKey,
+                                       std::int64_t number) {
+  const auto db = DbManager::GetInstance();
+  Ptr<ItemFarmModel> item;
+  switch (type) {
+    case ItemFarmType::SEED:
+      item = CloneOf(db->GetItemSeedByKey(itemKey));
+      break;
+    case ItemFarmType::AGRICULTUAL:
+      item = CloneOf(db->GetItemAgricultualByKey(itemKey));
+      break;
+    case ItemFarmType::TOOL:
+      item = CloneOf(db->GetItemFarmToolByKey(itemKey));
+      break;
+    case ItemFarmType::FOOD:
+      item = CloneOf(db->GetItemFarmFoodByKey(itemKey));
+      break;
+    default:
+      return nullptr;
+  }
+  if (item) item->m_Number = number;
+  return item;
+}
+
+Ptr<Sprite> ItemFarmModel::GetImage() const {
+  return ResourceHelper::LoadItemFarm(m_ItemKey, static_cast<int>(m_TypeFarm));
+}
+
+std::string ItemSeedModel::GetMultiDesc() const {
+  const auto line = [](std::string_view key, const std::string& value) {
+    return "\n " + LanguagesHelper::GetTranslation(key) + ": " + value;
+  };
+  const int rank = static_cast<int>(m_Rank);
+  return line("LBL_PRODUCTIVITY", Decimal(m_Quantity)) +
+         line("LBL_TIME_TO_GROW_UP", TimeUtils::FormatHourMinFromMin(m_TimeAdult)) +
+         line("LBL_SUITABLE_SEASON", Utils::ConvertSeasonToString(*m_Season)) +
+         line("LBL_QUALITY", "<color=" + PointModel::GetColorHexByRank(rank) + ">" +
+                                 Utils::GetRankName(rank) + "</color>");
+}
+
+std::string FarmDecoModel::GetMultiDesc() const {
+  static constexpr std::pair<const char*, const char*> kEffects[] = {
+      {"LBL_REDUCE", "LBL_TIME"},
+      {"LBL_INCREASE", "LBL_PRODUCTIVITY"},
+      {"LBL_INCREASE", "LBL_EXPERIENCE"}};
+  std::string text = m_ItemDesc;
+  for (int i = 0; i < 3; ++i) {
+    const float value = SharedUtils::GetListValue(*data, i);
+    if (value <= 0) continue;
+    const auto& [label, noun] = kEffects[i];
+    text += "- " + LanguagesHelper::GetTranslation(label) + " " + Decimal(value) + "% " +
+            LanguagesHelper::GetTranslation(noun) + "\n";
+  }
+  return text;
+}

@@ -1,6 +1,10 @@
 #pragma once
 #include "model/ItemsModel.h"
 
+namespace engine {
+class Sprite;
+}
+
 // What the farm grows, uses and shows.
 struct ItemFarmModel : ItemOf<ItemFarmModel> {
   ItemType m_ItemType = ItemType::ITEM_MATERIAL;
@@ -9,6 +13,11 @@ struct ItemFarmModel : ItemOf<ItemFarmModel> {
   std::int64_t m_SellPrice = -1;
   ItemFarmType m_TypeFarm = ItemFarmType::NONE;
   bool m_Selected = false;
+
+  // So many of a kind, with all that its table tells; none when the table has no such key.
+  static Ptr<ItemFarmModel> Held(ItemFarmType type, std::int32_t itemKey, std::int64_t number);
+  virtual std::string GetMultiDesc() const { return m_ItemDesc; }
+  Ptr<Sprite> GetImage() const;
 
   DESCRIBED
 };
@@ -25,6 +34,7 @@ struct ItemSeedModel : ItemOf<ItemSeedModel, ItemFarmModel> {
   std::int32_t m_LevelRequire = 0;
 
   ItemSeedModel() { m_TypeFarm = ItemFarmType::SEED; }
+  std::string GetMultiDesc() const override;
 
   DESCRIBED
 };
@@ -61,6 +71,7 @@ struct FarmDecoModel : ItemOf<FarmDecoModel, ItemFarmModel> {
   SharedList<float> data;  // per cent: less growing time, more harvest, more experience
 
   FarmDecoModel() { m_TypeFarm = ItemFarmType::DECO; }
+  std::string GetMultiDesc() const override;
 
   DESCRIBED
 };

@@ -2,6 +2,8 @@
 #include "model/ItemsModel.h"
 #include "model/WeaponModel.h"
 
+struct PbUserWeapon;
+
 // A weapon as the player holds or sees it.
 struct ItemWeapon : ItemOf<ItemWeapon> {
   std::int32_t m_Level = -1;
@@ -21,6 +23,17 @@ struct ItemWeapon : ItemOf<ItemWeapon> {
   ItemWeapon() = default;
   // A weapon that is not owned, at level 1; an empty one for 0.
   explicit ItemWeapon(std::int32_t weaponId);
+  // Another player's equipped weapon.
+  ItemWeapon(std::int32_t weaponId, std::int32_t level);
+  // The player's own, as the server tells of it.
+  explicit ItemWeapon(const PbUserWeapon& held);
+
+  void AddLevel(std::int32_t addLevel) { m_Level += addLevel; }
+  // What the level just reached has brought.
+  List<std::string> GetDescUpgrade() const;
 
   DESCRIBED
+
+ private:
+  void TakeRow(std::int32_t weaponId);
 };

@@ -2,6 +2,9 @@
 #include "model/ItemFarmModel.h"
 #include "model/PointModel.h"
 
+struct EnemyModel;
+struct PbPet;
+
 // A pet, or a monster that the player keeps.
 struct PetModel : ItemOf<PetModel> {
   Faction m_PetFaction = Faction::UNKNOWN;
@@ -24,5 +27,16 @@ struct PetModel : ItemOf<PetModel> {
   SharedList<std::int32_t> m_LstBonusFaction;
   std::int32_t m_ShowSummon = -1;  // 1: can be hunted
 
+  PetModel() = default;
+  explicit PetModel(const PbPet& held);
+  // A monster as it is kept or shown; `type` is a PetType other than the animals'.
+  PetModel(const EnemyModel& enemy, PetType type);
+
+  std::string m_SkillDesc() const;  // m_SkillInfo at its stars
+  float getSpeed() const;           // a draw from its range
+
   DESCRIBED
+
+ private:
+  void TakeEnemy(const EnemyModel& enemy);
 };

@@ -1,7 +1,64 @@
 #include "model/PointModel.h"
 
+#include <cmath>
+
+#include "config/DbManager.h"
+#include "model/Point.h"
+#include "shell/Utils.h"
+
 DESCRIBE_RECORD(PointModel, void, idRes, point, value)
 DESCRIBE_RECORD(PointData, void, m_Faction, m_Class, m_LstPoint)
 DESCRIBE_RECORD(PointInfoModel, void, id, name, value, donvi, desc, iconId)
 DESCRIBE_RECORD(GoldStatModel, void, id, pointId, pointPerLevel)
 DESCRIBE_RECORD(LevelStatModel, void, id, pointId, pointPerLevel)
+
+namespace {
+
+Ptr<PointInfoModel> InfoOf(const PointModel& line) {
+  return line.point < 0 ? nullptr : DbManager::GetInstance()->pointInfos.Find(line.point);
+}
+
+// Hundredths with one decimal. Whole numbers round exactly: 1.15 has no binary form.
+std::string OneDecimal(std::int32_t hundredths) {
+  return Decimal(RoundEven(hundredths / 10.0) / 10);
+}
+
+// A lower cooldown and less damage taken are gains.
+std::string ValueText(const PointModel& line, const PointInfoModel& info, bool isPlus) {
+  const bool isLess = info.id == Point::COOLDOWN || info.id == Point::RECEIVED_DAMAGE;
+  const std::string unit = info.donvi == "l" ? "" : info.donvi;
+  return (isPlus != isLess ? " +" : " -") + OneDecimal(line.value) + unit;
+}
+
+}  // namespace
+
+std::string PointModel::GetPointName() const {
+  const auto info = InfoOf(*this);
+  return info ? info->name : "";
+}
+
+std::string PointModel::GetPointDesc() const {
+  const auto info = InfoOf(*this);
+  return info ? info->name + ValueText(*this, *info, true) : "";
+}
+
+std::string PointModel::GetPointDescMinus() const {
+  const auto info = InfoOf(*this);
+  return info ? info->name + ValueText(*this, *info, false) : "";
+}
+
+std::string PointModel::GetPointDescOnlyValue() const {
+  const auto info = InfoOf(*this);
+  return info ? ValueText(*this, *info, true) : "";
+}
+
+std::string PointModel::GetColorHexByRank(int rank) {
+  static constexpr char kDigits[] = "0123456789ABCDEF";
+  const Color color = Utils::GetColorByRank(rank);
+  std::string text = "#";
+  for (const float part : {color.r, color.g, color.b}) {
+    const auto byte = static_cast<unsigned>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255));
+    text += {kDigits[byte >> 4], kDigits[byte & 15]};
+  }
+  return text;
+}

@@ -7,6 +7,13 @@ struct PointModel {
   std::int32_t point = -1;  // an index of Point; below 0: no stat
   std::int32_t value = 0;
 
+  std::string GetPointName() const;
+  // "Attack +12.5%"; "" for no stat, or one that the tables lack.
+  std::string GetPointDesc() const;
+  std::string GetPointDescMinus() const;           // with the other sign
+  std::string GetPointDescOnlyValue() const;       // without the name
+  static std::string GetColorHexByRank(int rank);  // "#RRGGBB"
+
   DESCRIBED
 };
 
@@ -27,6 +34,10 @@ struct PointInfoModel : Record {
   std::string donvi;  // the unit behind the value
   std::string desc;
   std::int32_t iconId = 0;
+
+  PointInfoModel() = default;
+  PointInfoModel(std::int32_t iconId, std::string_view name) : name(name), iconId(iconId) {}
+  std::string getDesc() const { return desc.empty() ? "" : desc + "\n"; }
 
   DESCRIBED
 };

@@ -24,4 +24,8 @@ struct ShopItemModel : Record {
   List<std::int32_t> typeShow;
   std::int32_t timeRefresh = 0;
   List<std::int32_t> conditions;  // kind, value, kind, value...
+
+  // Why the goods cannot be had yet, or "".
+  std::string isOpen() const;
+  List<std::int64_t> GetAllBonus() const;
 };

@@ -11,6 +11,14 @@ struct EffectSkill : Record {
   List<float> valuePer;
   List<float> timePer;
 
+  // Value number `index` at a level, and the time in seconds: with one decimal; 0 where the texts
+  // hold none.
+  float GetFloatValueIndex(std::int32_t index, std::int32_t curLevel) const;
+  std::int32_t GetIntValueIndex(std::int32_t index, std::int32_t curLevel) const;
+  float GetTime(std::int32_t curLevel) const;
+  // Fills %i1 to %i5 and %f1 to %f5 (the values), %t (the time) and %m (the mana).
+  std::string Fill(std::string desc, std::int32_t curLevel) const;
+
   DESCRIBED
 };
 
@@ -26,12 +34,19 @@ struct SkillValue : Record {
   DESCRIBED
 };
 
+// Base and step at a level; 0 for a list of fewer than two.
+std::int32_t DamageAtLevel(const List<std::int32_t>& damage, std::int32_t curLevel);
+
 struct SkillModel : Record {
   std::int32_t id = 0;
   List<std::int32_t> attackDamage;  // base, for each further level
   List<std::int32_t> magicDamage;
   std::string desc;
   Ptr<EffectSkill> effs;
+
+  std::int32_t GetAttackDame(std::int32_t curLevel) const;
+  std::int32_t GetMagicAttackDame(std::int32_t curLevel) const;
+  std::string GetDesc(std::int32_t curLevel) const;
 
   DESCRIBED
 };

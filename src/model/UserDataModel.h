@@ -1,6 +1,9 @@
 #pragma once
 #include "model/EnumType.h"
 
+struct CommonVector;
+struct PbUserData;
+
 // How far the player has come.
 struct UserDataModel : Record {
   std::int32_t lvGachaWepon = 1;
@@ -17,6 +20,16 @@ struct UserDataModel : Record {
   std::int32_t currTrailId = 0;
   List<std::int32_t> bossGod;
   List<std::int32_t> lstIdItemEquiped;
+
+  UserDataModel() = default;
+  // Fills the inventory, too.
+  explicit UserDataModel(const PbUserData& pb);
+  void SetBossGodData(const List<std::int64_t>& data);
+  void ClearData();
+
+ private:
+  void TakeHeroes(const PbUserData& pb);
+  void TakeEquipment(const PbUserData& pb);
 };
 
 // Gameplay settings that the server keeps.
@@ -25,6 +38,10 @@ struct UserSettingsModel : Record {
   std::int32_t numAutoMode = 0;
   List<std::int64_t> slotItem;  // health: threshold, item key; mana: threshold, item key
   List<float> chatSetting;      // background opacity, window size
+
+  UserSettingsModel() = default;
+  explicit UserSettingsModel(const CommonVector& settings);
+  AutoMode GetAutoMode() const { return autoMode; }
 };
 
 // One stat of the upgrade screens.

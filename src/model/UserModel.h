@@ -4,6 +4,8 @@
 #include "model/EnumType.h"
 #include "model/Point.h"
 
+struct PbUser;
+
 // A user as the server describes one: the player, a friend, an opponent.
 struct UserModel : Record {
   std::int64_t id = 0;
@@ -44,4 +46,21 @@ struct UserModel : Record {
   ChanelStatus chanelStatus = ChanelStatus::GOOD;
   SharedList<std::int32_t> petInfo;                        // id, level
   std::map<std::int32_t, List<std::int32_t>> m_LstAvatar;  // by avatar type
+
+  UserModel() = default;
+  explicit UserModel(const PbUser& user);
+
+  void SetPoint(const List<std::int64_t>& list) { SetPoint(Make<Point>(list)); }
+  void SetPoint(const CommonVector& cmm) { SetPoint(Make<Point>(cmm)); }
+  void SetPoint(Ptr<Point> newPoint);
+  void ParseClanInfo(const Ptr<CommonVector>& cmm);
+  void SetPetInfo(std::int32_t petId, std::int32_t petLevel) { petInfo = {petId, petLevel}; }
+  void SetSDKUser(std::int64_t sdkId, std::string_view name) {
+    sdkUserId = sdkId;
+    sdkUserName = name;
+  }
+  Ptr<UserModel> ShallowCopy() const { return Make<UserModel>(*this); }
+  void ClearData();
+
+  DESCRIBED
 };

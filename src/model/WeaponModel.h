@@ -21,6 +21,9 @@ struct WeaponModel : Record {
   std::int32_t rotate = 0;
 
   Ptr<WeaponModel> Clone() const { return Make<WeaponModel>(*this); }
+  std::int32_t GetAttack(std::int32_t curLevel) const;
+  // The description with the values of a level in its places.
+  std::string GetDesc(std::int32_t curLevel) const;
 
   DESCRIBED
 };

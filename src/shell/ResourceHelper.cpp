@@ -1,6 +1,8 @@
 #include "shell/ResourceHelper.h"
 
 #include "boot/AssetBundleManager.h"
+#include "engine/Log.h"
+#include "shell/SharedUtils.h"
 
 namespace {
 
@@ -18,6 +20,38 @@ std::optional<Bytes> LoadText(const std::string& path) {
 }
 
 }  // namespace
+
+std::shared_ptr<void> ResourceHelper::Find(const Type& type, int bundleId, std::string_view path) {
+  const auto& bundles = AssetBundleManager::GetInstance().m_DictAssetBundle;
+  if (const auto found = bundles.find(bundleId); found != bundles.end() && found->second)
+    if (auto asset = found->second->LoadAny(type, SharedUtils::GetLastPathElement(path)))
+      return asset;
+  std::string copy(path);
+  for (auto at = copy.find("_Pack"); at != copy.npos; at = copy.find("_Pack", at + 6))
+    copy.replace(at, 5, "_Pack2");
+  if (copy != path)
+    if (auto asset = Resources::LoadAny(type, copy)) return asset;
+  return Resources::LoadAny(type, path);
+}
+
+Ptr<Sprite> ResourceHelper::LoadSpriteBundle(int bundleId, std::string_view path) {
+  if (auto sprite = Find(Sprite::StaticType(), bundleId, path))
+    return std::static_pointer_cast<Sprite>(sprite);
+  Log::Error("------- Error Load Sprite: " + std::string(path));
+  return Resources::Load<Sprite>("_QVEX/_Pack/SpriteAtlasPack/atlas_ImgCommon/icon_help_black");
+}
+
+Ptr<Sprite> ResourceHelper::LoadItemFarm(int itemId, int farmType) {
+  struct Folder {
+    int bundle;
+    const char* name;
+  };
+  static constexpr Folder kFolders[] = {
+      {111, "ItemSeed"}, {107, "ItemAgricultual"}, {116, "ItemTools"}, {117, "ItemFoods"}};
+  if (farmType < 1 || farmType > 4) return LoadSpriteBundle(-1, "");
+  const auto& [bundle, name] = kFolders[farmType - 1];
+  return LoadSpriteBundle(bundle, Format("_QVEX/_Pack/{0}/{1}", name, itemId));
+}
 
 std::optional<Bytes> ResourceHelper::LoadDbBinContent(std::string_view fileName) {
   return LoadDbBinContentByLanguage(fileName, Constants::DEFAULT_LANGUAGE);

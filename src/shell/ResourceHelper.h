@@ -9,6 +9,10 @@
 // says.
 class ResourceHelper {
  public:
+  // The default icon, after a log line, when it is missing.
+  static Ptr<Sprite> LoadSpriteBundle(int bundleId, std::string_view path);
+  static Ptr<Sprite> LoadItemFarm(int itemId, int farmType);
+
   // A table file; none, without a log line, when it is nowhere.
   static std::optional<Bytes> LoadDbBinContent(std::string_view fileName);
   static std::optional<Bytes> LoadDbBinContentByLanguage(std::string_view fileName,
@@ -22,5 +26,7 @@ class ResourceHelper {
   }
 
  private:
+  // By the bare name in the bundle, then at the "_Pack2" copy of the path, then at the path.
+  static std::shared_ptr<void> Find(const Type& type, int bundleId, std::string_view path);
   static std::shared_ptr<void> LoadDataObject(const Type& type, std::string_view name);
 };
