@@ -146,17 +146,16 @@ TEST_F(TemplateTest, ATemplateUsesOthersWithAttributesOnTop) {
 }
 
 TEST_F(TemplateTest, StylesAddAttributesAndTheirComponents) {
-  const auto folder = std::filesystem::temp_directory_path() / "template-test";
-  WriteFile(folder / "styles.xml", R"(
+  const std::string folder = NewFolder();
+  WriteFile(folder + "/styles.xml", R"(
     <styles>
       <style name="lit" class="Lamp" bright="true" size="10 20"/>
       <style name="wide" size="30 20"/>
     </styles>)");
-  Resources::AddFolder(folder.string());
+  Resources::AddFolder(folder);
   GameObject* root = Instantiate(Add("Styled", R"(<Room style="lit wide" pos="1 2"/>)"));
   EXPECT_TRUE(root->GetComponent<Lamp>()->bright);
   EXPECT_EQ(root->SizeDelta(), (Vector2{30, 20}));
-  std::filesystem::remove_all(folder);
 }
 
 TEST_F(TemplateTest, MistakesAreToldWithFileAndLine) {

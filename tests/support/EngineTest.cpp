@@ -59,6 +59,13 @@ EngineTest::~EngineTest() {
   for (auto i = seenEntries; i < entries.size(); ++i)
     if (entries[i].level >= LogLevel::EXCEPTION) ADD_FAILURE() << "logged: " << entries[i].text;
   World::Reset();
+  for (const std::string& folder : folders_) std::filesystem::remove_all(folder);
+}
+
+std::string EngineTest::NewFolder() {
+  std::string name = std::filesystem::temp_directory_path() / "test-XXXXXX";
+  if (!mkdtemp(name.data())) throw std::runtime_error("cannot make a folder");
+  return folders_.emplace_back(name);
 }
 
 void EngineTest::Frame(float seconds) {

@@ -21,6 +21,9 @@ class EngineTest : public testing::Test {
   static void Frame(float seconds = kFrame);
   static void Wait(double seconds);  // as many frames as that takes
 
+  // An empty folder that goes with the test.
+  std::string NewFolder();
+
   // Texts of the log entries of this level or worse, oldest first. An exception that
   // follows the last call fails the test.
   static std::vector<std::string> Logged(LogLevel least = LogLevel::WARNING);
@@ -34,6 +37,9 @@ class EngineTest : public testing::Test {
   static void Write(std::string_view text);  // into the field that was pressed
   // A PNG of the screen in the folder "pictures" beside the program; answers its path.
   static std::string SavePicture(std::string_view name);
+
+ private:
+  std::vector<std::string> folders_;
 };
 
 }  // namespace engine

@@ -1,0 +1,105 @@
+#include "engine/Assets.h"
+#include "engine/Files.h"
+#include "tests/support/EngineTest.h"
+
+namespace engine {
+namespace {
+
+using Texts = std::vector<std::string>;
+
+struct Shelf {
+  std::string name;
+  List<std::int32_t> places;
+  DESCRIBE(Shelf, void, name, places)
+};
+class Cupboard : public DataAsset {
+ public:
+  Vector2 size;
+  List<Shelf> shelves;
+  Ptr<Shelf> top;
+  List<Ptr<Material>> paints;
+  List<std::string> notes;
+  DESCRIBE(Cupboard, DataAsset, size, shelves, top, paints, notes)
+};
+
+class AssetsTest : public EngineTest {
+ protected:
+  AssetsTest() {
+    Resources::AddFolder(base);
+    Resources::AddFolder(mod);
+  }
+  ~AssetsTest() override { Resources::ForgetAll(); }
+  Ptr<Cupboard> Load(const std::string& name, std::string_view xml) {
+    WriteFile(base + "/" + name + ".xml", xml);
+    return Resources::Load<Cupboard>(name);
+  }
+  const std::string base = NewFolder(), mod = NewFolder();
+};
+
+TEST_F(AssetsTest, LaterFoldersGoFirst) {
+  WriteFile(base + "/Texts/a.txt", "old");
+  WriteFile(base + "/Texts/b.json", "{}");
+  WriteFile(mod + "/Texts/a.txt", "new");
+  EXPECT_EQ(Resources::Load<TextAsset>("Texts/a")->Text(), "new");
+  EXPECT_EQ(Resources::Load<TextAsset>("Texts/a"), Resources::Load<TextAsset>("Texts/a"));
+  const auto all = Resources::LoadAllTexts("Texts");
+  ASSERT_EQ(Size(all), 2);
+  EXPECT_EQ(all[0]->Text(), "new");
+  EXPECT_EQ(all[1]->path, "Texts/b");
+  EXPECT_FALSE(Resources::Load<TextAsset>("Texts/c"));
+  EXPECT_FALSE(Resources::Load<TextAsset>("Texts"));
+  EXPECT_EQ(Logged(), Texts());
+}
+
+TEST_F(AssetsTest, NoPathLeadsOutside) {
+  WriteFile(base + "/inner/a.txt", "secret");
+  WriteFile(mod + "/x.txt", "x");
+  for (const std::string& path :
+       {"../" + base.substr(base.rfind('/') + 1) + "/inner/a", base + "/inner/a",
+        std::string("x\0", 2), std::string("inner/../inner/a")})
+    EXPECT_FALSE(Resources::Load<TextAsset>(path)) << path;
+  EXPECT_EQ(Logged().size(), 4u);
+  EXPECT_TRUE(Resources::LoadAllTexts("..").empty());
+  EXPECT_TRUE(Resources::IsSafePath("a..b/c"));
+}
+
+TEST_F(AssetsTest, StoredObjectsAreRecords) {
+  WriteFile(base + "/Grey.xml", "<Material greyScale='true'/>");
+  const auto cupboard = Load("Oak", R"(
+    <Cupboard size="2 3" notes="a, b c" paints="Grey">
+      <shelves name="low" places="1 2"/>
+      <top name="last"/>
+      <shelves name="high"/>
+    </Cupboard>)");
+  ASSERT_TRUE(cupboard);
+  EXPECT_EQ(cupboard->path, "Oak");
+  EXPECT_EQ(cupboard->size, (Vector2{2, 3}));
+  ASSERT_EQ(Size(cupboard->shelves), 2);
+  EXPECT_EQ(cupboard->shelves[0].places, (List<std::int32_t>{1, 2}));
+  EXPECT_EQ(cupboard->shelves[1].name, "high");
+  EXPECT_EQ(cupboard->top->name, "last");
+  EXPECT_TRUE(cupboard->paints[0]->greyScale);
+  EXPECT_EQ(cupboard->notes, (List<std::string>{"a", "b c"}));
+}
+
+TEST_F(AssetsTest, ABrokenObjectIsNoneAfterOneLine) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"<Cupboard", "Error parsing start element tag"},
+      {"<Shelf/>", "Shelf is no Cupboard"},
+      {"<Cupboard colour='red'/>", "Cupboard.colour: no such field"},
+      {"<Cupboard><shelves places='1 x'/></Cupboard>",
+       "Cupboard.shelves: Shelf.places: \"x\" is no whole number"},
+      {"<Cupboard paints='None'/>", "Cupboard.paints: \"None\" is no Material that can be loaded"},
+  };
+  int number = 0;
+  for (const auto& [xml, reason] : cases) {
+    const std::string name = "Broken" + std::to_string(++number);
+    Log::Clear();
+    EXPECT_FALSE(Load(name, xml)) << xml;
+    EXPECT_FALSE(Resources::Load<Cupboard>(name));
+    EXPECT_EQ(Logged(), Texts{name + ": " + reason});
+  }
+}
+
+}  // namespace
+}  // namespace engine
