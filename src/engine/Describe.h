@@ -288,88 +288,6 @@ constexpr Member Describe(std::string_view name) {
             !std::is_member_function_pointer_v<T>, Holds::VALUES};
 }
 
-}  // namespace engine
-
-#define ENGINE_PARENS ()
-#define ENGINE_EXPAND(...) ENGINE_EXPAND4(ENGINE_EXPAND4(__VA_ARGS__))
-#define ENGINE_EXPAND4(...) \
-  ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
-#define ENGINE_EXPAND3(...) \
-  ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))
-#define ENGINE_EXPAND2(...) \
-  ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(__VA_ARGS__))))
-#define ENGINE_EXPAND1(...) __VA_ARGS__
-#define ENGINE_EACH(m, ...) __VA_OPT__(ENGINE_EXPAND(ENGINE_EACH1(m, __VA_ARGS__)))
-#define ENGINE_EACH1(m, a, ...) m(a) __VA_OPT__(ENGINE_AGAIN ENGINE_PARENS(m, __VA_ARGS__))
-#define ENGINE_AGAIN() ENGINE_EACH1
-#define ENGINE_MEMBER(m) ::engine::Describe<&Self::m>(#m),
-
-// The one list of a class's fields and operations. `Base` is the described base class or void.
-// Stands in the public part of the class.
-#define DESCRIBE(Class, Base, ...)                                              \
-  using Self = Class;                                                           \
-  using Super = Base;                                                           \
-  static const ::engine::Type& StaticType() {                                   \
-    static const ::engine::Type type{#Class,                                    \
-                                     ::engine::BaseType<Base>(),                \
-                                     {ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)}, \
-                                     ::engine::MakerOf<Self>(),                 \
-                                     ::engine::ObjectMakerOf<Self>(),           \
-                                     ::engine::HooksOf<Self>()};                \
-    return type;                                                                \
-  }                                                                             \
-  static inline const ::engine::Registration kRegistration{&StaticType};
-
-// The same for a class that many files include, as its list costs each of them time to compile:
-// DESCRIBED_CLASS stands in the class, DESCRIBE_CLASS once in its source file.
-#define DESCRIBED_CLASS(Class, Base, ...)              \
-  using Self = Class;                                  \
-  using Super = Base;                                  \
-  static const ::engine::Type& StaticType();           \
-  template <class Self>                                \
-  static ::engine::Type MakeType() {                   \
-    return {#Class,                                    \
-            ::engine::BaseType<Base>(),                \
-            {ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)}, \
-            ::engine::MakerOf<Self>(),                 \
-            ::engine::ObjectMakerOf<Self>(),           \
-            ::engine::HooksOf<Self>()};                \
-  }
-#define DESCRIBE_CLASS(Class)                             \
-  const ::engine::Type& Class::StaticType() {             \
-    static const ::engine::Type type = MakeType<Class>(); \
-    return type;                                          \
-  }                                                       \
-  static const ::engine::Registration k##Class##Registration{&Class::StaticType};
-
-// The same for a record whose list stands in its source file: DESCRIBED in the class.
-#define DESCRIBED static const ::engine::Type& StaticType();
-#define DESCRIBE_RECORD(Class, Base, ...)                                       \
-  const ::engine::Type& Class::StaticType() {                                   \
-    using Self = Class;                                                         \
-    static const ::engine::Type type{#Class,                                    \
-                                     ::engine::BaseType<Base>(),                \
-                                     {ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)}, \
-                                     ::engine::MakerOf<Self>(),                 \
-                                     ::engine::ObjectMakerOf<Self>(),           \
-                                     ::engine::HooksOf<Self>()};                \
-    return type;                                                                \
-  }                                                                             \
-  static const ::engine::Registration k##Class##Registration{&Class::StaticType};
-
-// Gives an enumeration its names at run time; stands at global scope.
-#define ENUM_NAMES(E, ...)                                                        \
-  template <>                                                                     \
-  struct engine::EnumNames<E> {                                                   \
-    static std::span<const ::engine::EnumName> All() {                            \
-      using enum E;                                                               \
-      static const auto names = ::engine::PairNames(#__VA_ARGS__, {__VA_ARGS__}); \
-      return names;                                                               \
-    }                                                                             \
-  };
-
-namespace engine {
-
 template <class T>
 constexpr std::shared_ptr<void> (*MakerOf())() {
   if constexpr (!std::is_base_of_v<Object, T> && std::is_default_constructible_v<T>)
@@ -399,4 +317,76 @@ constexpr Hooks HooksOf() {
   }
 }
 
+template <class T, class Base>
+Type NewType(std::string_view name, std::vector<Member> members) {
+  return {name,         BaseType<Base>(),   std::move(members),
+          MakerOf<T>(), ObjectMakerOf<T>(), HooksOf<T>()};
+}
+
 }  // namespace engine
+
+#define ENGINE_PARENS ()
+#define ENGINE_EXPAND(...) ENGINE_EXPAND4(ENGINE_EXPAND4(__VA_ARGS__))
+#define ENGINE_EXPAND4(...) \
+  ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(ENGINE_EXPAND3(__VA_ARGS__))))
+#define ENGINE_EXPAND3(...) \
+  ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(ENGINE_EXPAND2(__VA_ARGS__))))
+#define ENGINE_EXPAND2(...) \
+  ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(ENGINE_EXPAND1(__VA_ARGS__))))
+#define ENGINE_EXPAND1(...) __VA_ARGS__
+#define ENGINE_EACH(m, ...) __VA_OPT__(ENGINE_EXPAND(ENGINE_EACH1(m, __VA_ARGS__)))
+#define ENGINE_EACH1(m, a, ...) m(a) __VA_OPT__(ENGINE_AGAIN ENGINE_PARENS(m, __VA_ARGS__))
+#define ENGINE_AGAIN() ENGINE_EACH1
+#define ENGINE_MEMBER(m) ::engine::Describe<&Self::m>(#m),
+
+#define ENGINE_TYPE(Class, Base, ...) \
+  ::engine::NewType<Self, Base>(#Class, {ENGINE_EACH(ENGINE_MEMBER, __VA_ARGS__)})
+
+// The one list of a class's fields and operations. `Base` is the described base class or void.
+// Stands in the public part of the class.
+#define DESCRIBE(Class, Base, ...)                                            \
+  using Self = Class;                                                         \
+  using Super = Base;                                                         \
+  static const ::engine::Type& StaticType() {                                 \
+    static const ::engine::Type type = ENGINE_TYPE(Class, Base, __VA_ARGS__); \
+    return type;                                                              \
+  }                                                                           \
+  static inline const ::engine::Registration kRegistration{&StaticType};
+
+// The same for a class that many files include, as its list costs each of them time to compile:
+// DESCRIBED_CLASS stands in the class, DESCRIBE_CLASS once in its source file.
+#define DESCRIBED_CLASS(Class, Base, ...)         \
+  using Self = Class;                             \
+  using Super = Base;                             \
+  static const ::engine::Type& StaticType();      \
+  template <class Self>                           \
+  static ::engine::Type MakeType() {              \
+    return ENGINE_TYPE(Class, Base, __VA_ARGS__); \
+  }
+#define DESCRIBE_CLASS(Class)                             \
+  const ::engine::Type& Class::StaticType() {             \
+    static const ::engine::Type type = MakeType<Class>(); \
+    return type;                                          \
+  }                                                       \
+  static const ::engine::Registration k##Class##Registration{&Class::StaticType};
+
+// The same for a record whose list stands in its source file: DESCRIBED in the class.
+#define DESCRIBED static const ::engine::Type& StaticType();
+#define DESCRIBE_RECORD(Class, Base, ...)                                     \
+  const ::engine::Type& Class::StaticType() {                                 \
+    using Self = Class;                                                       \
+    static const ::engine::Type type = ENGINE_TYPE(Class, Base, __VA_ARGS__); \
+    return type;                                                              \
+  }                                                                           \
+  static const ::engine::Registration k##Class##Registration{&Class::StaticType};
+
+// Gives an enumeration its names at run time; stands at global scope.
+#define ENUM_NAMES(E, ...)                                                        \
+  template <>                                                                     \
+  struct engine::EnumNames<E> {                                                   \
+    static std::span<const ::engine::EnumName> All() {                            \
+      using enum E;                                                               \
+      static const auto names = ::engine::PairNames(#__VA_ARGS__, {__VA_ARGS__}); \
+      return names;                                                               \
+    }                                                                             \
+  };

@@ -93,8 +93,8 @@ template <class Target, class Value, class Get, class Set>
 Tween Change(Target* target, Value end, float seconds, Get get, Set set) {
   auto from = std::make_shared<Value>();
   return Start(
-      target, ObjectOf(target), seconds, [=] { *from = get(target); },
-      [=](float t) { set(target, t == 1 ? end : Mix(*from, end, t)); });
+      target, ObjectOf(target), seconds, [=] { *from = std::invoke(get, target); },
+      [=](float t) { std::invoke(set, target, t == 1 ? end : Mix(*from, end, t)); });
 }
 
 void Advance(Tween::State& tween) {
@@ -196,24 +196,19 @@ void Tween::Kill() {
 bool Tween::IsRunning() const { return state && state->running && state->target; }
 
 Tween ScaleTo(GameObject* target, Vector2 scale, float seconds) {
-  return Change(
-      target, scale, seconds, [](GameObject* o) { return o->LocalScale(); },
-      [](GameObject* o, Vector2 v) { o->SetLocalScale(v); });
+  constexpr void (GameObject::*kSet)(Vector2) = &GameObject::SetLocalScale;
+  return Change(target, scale, seconds, &GameObject::LocalScale, kSet);
 }
 Tween MoveTo(GameObject* target, Vector2 position, float seconds) {
-  return Change(
-      target, position, seconds, [](GameObject* o) { return o->Position(); },
-      [](GameObject* o, Vector2 v) { o->SetPosition(v); });
+  return Change(target, position, seconds, &GameObject::Position, &GameObject::SetPosition);
 }
 Tween MoveLocalTo(GameObject* target, Vector2 position, float seconds) {
-  return Change(
-      target, position, seconds, [](GameObject* o) { return o->LocalPosition(); },
-      [](GameObject* o, Vector2 v) { o->SetLocalPosition(v); });
+  return Change(target, position, seconds, &GameObject::LocalPosition,
+                &GameObject::SetLocalPosition);
 }
 Tween MoveAnchoredTo(GameObject* target, Vector2 position, float seconds) {
-  return Change(
-      target, position, seconds, [](GameObject* o) { return o->AnchoredPosition(); },
-      [](GameObject* o, Vector2 v) { o->SetAnchoredPosition(v); });
+  return Change(target, position, seconds, &GameObject::AnchoredPosition,
+                &GameObject::SetAnchoredPosition);
 }
 
 Tween RotateTo(GameObject* target, float degrees, float seconds) {
@@ -243,19 +238,14 @@ Tween MoveAlong(GameObject* target, List<Vector2> points, float seconds) {
 }
 
 Tween FadeTo(CanvasGroup* target, float alpha, float seconds) {
-  return Change(
-      target, alpha, seconds, [](CanvasGroup* g) { return g->Alpha(); },
-      [](CanvasGroup* g, float v) { g->SetAlpha(v); });
+  return Change(target, alpha, seconds, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha);
 }
 Tween FadeTo(Graphic* target, float alpha, float seconds) {
-  return Change(
-      target, alpha, seconds, [](Graphic* g) { return g->GetColor().a; },
-      [](Graphic* g, float v) { g->SetAlpha(v); });
+  const auto get = [](const Graphic* g) { return g->GetColor().a; };
+  return Change(target, alpha, seconds, get, &Graphic::SetAlpha);
 }
 Tween ColorTo(Graphic* target, Color color, float seconds) {
-  return Change(
-      target, color, seconds, [](Graphic* g) { return g->GetColor(); },
-      [](Graphic* g, const Color& v) { g->SetColor(v); });
+  return Change(target, color, seconds, &Graphic::GetColor, &Graphic::SetColor);
 }
 
 Tween ValueTo(Object* owner, float from, float to, float seconds, std::function<void(float)> set) {
