@@ -1,0 +1,316 @@
+#include "localserver/LocalServer.h"
+
+#include <asio.hpp>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <set>
+#include <thread>
+
+#include "engine/Log.h"
+#include "engine/Numbers.h"
+#include "net/FrameReader.h"
+#include "net/IAction.h"
+#include "proto/PbMethodSerializer.h"
+
+namespace {
+
+using asio::ip::tcp;
+using namespace std::chrono_literals;
+constexpr std::size_t kRequestsKept = 1000;
+constexpr auto kSoon = 10s;
+constexpr char kPingPacket = 3;
+
+const asio::ip::address_v4 kThisMachine = asio::ip::address_v4::loopback();
+
+Bytes Frame(char kind, const Bytes& body) {
+  Bytes frame{'T', kind};
+  for (const int shift : {24, 16, 8, 0}) frame += static_cast<char>(body.size() >> shift);
+  return frame + body;
+}
+Bytes Frame(const List<PbAction>& actions) {
+  ResponseData response;
+  response.aAction = actions;
+  return Frame('1', PbMethodSerializer::Serialize(response));
+}
+
+std::string Unescape(std::string_view text) {
+  std::string plain;
+  for (std::size_t i = 0; i < text.size(); ++i)
+    if (text[i] == '+') {
+      plain += ' ';
+    } else if (text[i] == '%' && i + 2 < text.size()) {
+      plain +=
+          static_cast<char>(std::strtol(std::string(text.substr(i + 1, 2)).c_str(), nullptr, 16));
+      i += 2;
+    } else {
+      plain += text[i];
+    }
+  return plain;
+}
+
+// One client of the game server. What is sent while bytes are on their way waits in line.
+struct Client : std::enable_shared_from_this<Client> {
+  explicit Client(tcp::socket socket) : socket(std::move(socket)) {}
+
+  void Send(const Bytes& bytes) {
+    waiting += bytes;
+    if (sending.empty()) Write();
+  }
+  void SendAndClose(const Bytes& bytes) {
+    closing = true;
+    Send(bytes);
+  }
+  void Close() {
+    asio::error_code ignored;
+    socket.close(ignored);
+  }
+
+  tcp::socket socket;
+
+ private:
+  void Write() {
+    sending = std::exchange(waiting, {});
+    if (sending.empty()) {
+      if (closing) Close();
+      return;
+    }
+    asio::async_write(socket, asio::buffer(sending),
+                      [self = shared_from_this()](asio::error_code error, std::size_t) {
+                        self->sending.clear();
+                        if (!error) self->Write();
+                      });
+  }
+
+  Bytes sending, waiting;
+  bool closing = false;
+};
+
+}  // namespace
+
+struct LocalServer::State {
+  asio::io_context io{1};
+  tcp::acceptor game{io}, web{io};
+  tcp::endpoint gamePlace, webPlace;
+  std::set<std::shared_ptr<Client>> clients;
+  std::map<int, Answer> answers;
+  Answer otherwise = [](const Request&) { return List<PbAction>(); };
+  std::map<std::string, Page> pages;
+  double delay = 0;
+  bool cutNext = false;
+
+  mutable std::mutex lock;  // of the next two
+  mutable std::condition_variable come;
+  std::deque<Request> requests;
+
+  std::thread thread;
+
+  // Runs on the server's thread, where answers may do so as well; returns when it is done.
+  void Do(const std::function<void()>& work) {
+    if (std::this_thread::get_id() == thread.get_id())
+      work();
+    else
+      asio::post(io, std::packaged_task<void()>(work)).get();
+  }
+
+  static tcp::endpoint Listen(tcp::acceptor& acceptor, tcp::endpoint place) {
+    acceptor.open(place.protocol());
+    acceptor.set_option(tcp::acceptor::reuse_address(true));
+    acceptor.bind(place);
+    acceptor.listen();
+    return acceptor.local_endpoint();
+  }
+
+  asio::awaitable<void> AcceptClients() {
+    for (;;) {
+      const auto client = std::make_shared<Client>(co_await game.async_accept(asio::use_awaitable));
+      clients.insert(client);
+      asio::co_spawn(io, Serve(client), asio::detached);
+    }
+  }
+
+  asio::awaitable<void> Serve(std::shared_ptr<Client> client) {
+    try {
+      FrameReader reader;
+      char part[4096];
+      for (;;) {
+        const auto size =
+            co_await client->socket.async_read_some(asio::buffer(part), asio::use_awaitable);
+        std::vector<Request> come;
+        const bool good = reader.Feed({part, size}, [&](std::string_view magic, const Bytes& body) {
+          for (Request& request : Read(magic, body)) come.push_back(std::move(request));
+        });
+        for (const Request& request : come) co_await Reply(*client, request);
+        if (!good) break;
+      }
+    } catch (const asio::system_error&) {
+      // The client has gone.
+    } catch (const std::exception& error) {
+      Log::Error("the local server ends a connection: " + std::string(error.what()));
+    }
+    client->Close();
+    clients.erase(client);
+  }
+
+  static std::vector<Request> Read(std::string_view magic, const Bytes& body) {
+    if (magic == IAction::MAGIC_IN_PUT) return {{IAction::CLIENT_INPUT, "", body}};
+    auto data = PbMethodSerializer::Deserialize<RequestData>(body);
+    std::vector<Request> requests;
+    for (PbAction& action : data.actions)
+      requests.push_back({action.actionId, data.session, std::move(action.data)});
+    return requests;
+  }
+
+  asio::awaitable<void> Reply(Client& client, const Request& request) {
+    {
+      const std::lock_guard guard(lock);
+      requests.push_back(request);
+      if (requests.size() > kRequestsKept) requests.pop_front();
+    }
+    come.notify_all();
+    if (delay > 0) {
+      asio::steady_timer timer(io, std::chrono::duration_cast<asio::steady_timer::duration>(
+                                       std::chrono::duration<double>(delay)));
+      co_await timer.async_wait(asio::use_awaitable);
+    }
+    const auto actions = AnswerTo(request);
+    if (actions.empty()) co_return;
+    const Bytes frame = Frame(actions);
+    if (std::exchange(cutNext, false))
+      client.SendAndClose(frame.substr(0, frame.size() / 2));
+    else
+      client.Send(frame);
+  }
+
+  List<PbAction> AnswerTo(const Request& request) {
+    if (const auto found = answers.find(request.id); found != answers.end())
+      return found->second(request);
+    if (request.id != IAction::CLIENT_INPUT) return otherwise(request);
+    if (request.payload == Bytes{kPingPacket}) return {PbAction(IAction::PING_GAME)};
+    return {};
+  }
+
+  asio::awaitable<void> AcceptBrowsers() {
+    for (;;)
+      asio::co_spawn(io, Show(co_await web.async_accept(asio::use_awaitable)), asio::detached);
+  }
+
+  asio::awaitable<void> Show(tcp::socket socket) try {
+    std::string request;
+    co_await asio::async_read_until(socket, asio::dynamic_buffer(request, 65536), "\r\n\r\n",
+                                    asio::use_awaitable);
+    const auto words = Split(request.substr(0, request.find('\r')), ' ');
+    const auto body = words.size() < 3 ? std::nullopt : Content(words[1]);
+    const std::string answer =
+        std::string("HTTP/1.1 ") + (body ? "200 OK" : "404 Not Found") +
+        "\r\nConnection: close\r\nContent-Length: " + Decimal(body.value_or("").size()) +
+        "\r\n\r\n" + body.value_or("");
+    co_await asio::async_write(socket, asio::buffer(answer), asio::use_awaitable);
+  } catch (const std::exception& error) {
+    Log::Warning("the local web server ends a connection: " + std::string(error.what()));
+  }
+
+  // Of a target as in "/login?username=anna"; none where there is nothing.
+  std::optional<std::string> Content(std::string_view target) {
+    const auto mark = std::min(target.find('?'), target.size());
+    std::string path = Unescape(target.substr(1, mark - 1));
+    Query query;
+    for (const auto& part : Split(target.substr(std::min(mark + 1, target.size())), '&')) {
+      const auto equals = std::min(part.find('='), part.size());
+      query.emplace(Unescape(part.substr(0, equals)),
+                    Unescape(part.substr(std::min(equals + 1, part.size()))));
+    }
+    auto found = pages.find(path);
+    if (found == pages.end()) {
+      const auto slash = path.rfind('/') + 1;
+      query[""] = path.substr(slash);
+      found = pages.find(path.substr(0, slash));
+    }
+    if (found == pages.end()) return std::nullopt;
+    return found->second(query);
+  }
+};
+
+CommonVector LocalServer::Request::Values() const {
+  return payload ? PbMethodSerializer::Deserialize<CommonVector>(*payload) : CommonVector();
+}
+
+LocalServer::LocalServer(int gamePort, int webPort) : state_(std::make_unique<State>()) {
+  State& s = *state_;
+  const auto place = [](int port) {
+    return tcp::endpoint(kThisMachine, static_cast<asio::ip::port_type>(port));
+  };
+  s.gamePlace = State::Listen(s.game, place(gamePort));
+  s.webPlace = State::Listen(s.web, place(webPort));
+  asio::co_spawn(s.io, s.AcceptClients(), asio::detached);
+  asio::co_spawn(s.io, s.AcceptBrowsers(), asio::detached);
+  s.thread = std::thread([&s] { s.io.run(); });
+}
+
+LocalServer::~LocalServer() {
+  state_->io.stop();
+  state_->thread.join();
+}
+
+int LocalServer::GamePort() const { return state_->gamePlace.port(); }
+int LocalServer::WebPort() const { return state_->webPlace.port(); }
+std::string LocalServer::WebAddress() const {
+  return "http://" + kThisMachine.to_string() + ":" + Decimal(WebPort()) + "/";
+}
+
+void LocalServer::OnCommand(int id, Answer answer) {
+  state_->Do([&] { state_->answers[id] = std::move(answer); });
+}
+void LocalServer::OnOtherCommands(Answer answer) {
+  state_->Do([&] { state_->otherwise = std::move(answer); });
+}
+void LocalServer::OnPage(const std::string& path, Page page) {
+  state_->Do([&] { state_->pages[path] = std::move(page); });
+}
+
+void LocalServer::Push(const List<PbAction>& actions) { SendBytes(Frame(actions)); }
+void LocalServer::PushState(const Bytes& state) { SendBytes(Frame('2', state)); }
+void LocalServer::SendBytes(const Bytes& bytes) {
+  state_->Do([&] {
+    for (const auto& client : state_->clients) client->Send(bytes);
+  });
+}
+
+void LocalServer::SetOpen(bool isOpen) {
+  state_->Do([&] {
+    State& s = *state_;
+    if (isOpen == s.game.is_open()) return;
+    if (isOpen) {
+      State::Listen(s.game, s.gamePlace);
+      asio::co_spawn(s.io, s.AcceptClients(), asio::detached);
+    } else {
+      s.game.close();
+      for (const auto& client : s.clients) client->Close();
+    }
+  });
+}
+void LocalServer::SetDelay(double seconds) {
+  state_->Do([&] { state_->delay = seconds; });
+}
+void LocalServer::CutNextAnswer() {
+  state_->Do([&] { state_->cutNext = true; });
+}
+
+List<LocalServer::Request> LocalServer::Requests() const {
+  const std::lock_guard guard(state_->lock);
+  return {state_->requests.begin(), state_->requests.end()};
+}
+
+LocalServer::Request LocalServer::WaitFor(int id, int count) const {
+  const Request* found = nullptr;
+  const auto hasCome = [&] {
+    int left = count;
+    for (const Request& request : state_->requests)
+      if (request.id == id && --left == 0) found = &request;
+    return found != nullptr;
+  };
+  std::unique_lock guard(state_->lock);
+  if (!state_->come.wait_for(guard, kSoon, hasCome))
+    throw std::runtime_error("the local server was not asked for " + Decimal(id));
+  return *found;
+}
