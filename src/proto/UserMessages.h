@@ -37,7 +37,7 @@ struct PbUser final : Message {
   List<PbUserWeapon> weapons;
   std::int32_t rank = 0;           // place in the ranking being shown
   std::string desc;                // the profile's introduction
-  List<std::int32_t> weaponEquip;  // weapon ids
+  List<std::int32_t> weaponEquip;  // weapon, level, weapon, level...
   List<std::int64_t> point;        // the stat vector
   std::int64_t timeLastAction = 0;
   std::int32_t honor = 0;

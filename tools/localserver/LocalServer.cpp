@@ -34,6 +34,11 @@ Bytes Frame(const List<PbAction>& actions) {
   return Frame('1', PbMethodSerializer::Serialize(response));
 }
 
+asio::steady_timer::duration Seconds(double seconds) {
+  return std::chrono::duration_cast<asio::steady_timer::duration>(
+      std::chrono::duration<double>(seconds));
+}
+
 std::string Unescape(std::string_view text) {
   std::string plain;
   for (std::size_t i = 0; i < text.size(); ++i)
@@ -67,6 +72,7 @@ struct Client : std::enable_shared_from_this<Client> {
   }
 
   tcp::socket socket;
+  std::string session;  // of the latest request
 
  private:
   void Write() {
@@ -168,11 +174,8 @@ struct LocalServer::State {
       if (requests.size() > kRequestsKept) requests.pop_front();
     }
     come.notify_all();
-    if (delay > 0) {
-      asio::steady_timer timer(io, std::chrono::duration_cast<asio::steady_timer::duration>(
-                                       std::chrono::duration<double>(delay)));
-      co_await timer.async_wait(asio::use_awaitable);
-    }
+    client.session = request.session;
+    if (delay > 0) co_await asio::steady_timer(io, Seconds(delay)).async_wait(asio::use_awaitable);
     const auto actions = AnswerTo(request);
     if (actions.empty()) co_return;
     const Bytes frame = Frame(actions);
@@ -268,11 +271,23 @@ void LocalServer::OnPage(const std::string& path, Page page) {
   state_->Do([&] { state_->pages[path] = std::move(page); });
 }
 
-void LocalServer::Push(const List<PbAction>& actions) { SendBytes(Frame(actions)); }
+void LocalServer::Push(const List<PbAction>& actions, const std::string& session) {
+  state_->Do([&] {
+    for (const auto& client : state_->clients)
+      if (session.empty() || client->session == session) client->Send(Frame(actions));
+  });
+}
 void LocalServer::PushState(const Bytes& state) { SendBytes(Frame('2', state)); }
 void LocalServer::SendBytes(const Bytes& bytes) {
   state_->Do([&] {
     for (const auto& client : state_->clients) client->Send(bytes);
+  });
+}
+
+void LocalServer::After(double seconds, std::function<void()> work) {
+  const auto timer = std::make_shared<asio::steady_timer>(state_->io, Seconds(seconds));
+  timer->async_wait([timer, work = std::move(work)](asio::error_code error) {
+    if (!error) work();
   });
 }
 

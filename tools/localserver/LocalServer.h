@@ -35,10 +35,13 @@ class LocalServer {
   // A path as in "login"; one that ends in "/" serves all below it, its query has the rest as "".
   void OnPage(const std::string& path, Page page);
 
-  // Sends to every client without being asked.
-  void Push(const List<PbAction>& actions);
+  // Sends without being asked: to every client, or to the one that last spoke with that session.
+  void Push(const List<PbAction>& actions, const std::string& session = "");
   void PushState(const Bytes& state);  // real-time state
   void SendBytes(const Bytes& bytes);  // as they are, be they a frame or not
+
+  // Does something on the server's thread later.
+  void After(double seconds, std::function<void()> work);
 
   // Closed: ends all connections, and refuses new ones.
   void SetOpen(bool isOpen);

@@ -1,0 +1,83 @@
+#include "engine/Files.h"
+#include "engine/Json.h"
+#include "engine/Numbers.h"
+#include "localserver/Realm.h"
+#include "net/IAction.h"
+
+namespace {
+
+constexpr int kSeason = 1;
+
+// Slots of the bag and their prices; the player's settings; the highest chat channel.
+ListCommonVector GameConfig(const Player& player) {
+  return ListCommonVector(
+      {CommonVector({40, 60, 30, 5, 10, 20, 50}),
+       CommonVector({static_cast<int>(player.autoMode), 3, 50, 0, 50, 0, 75, 60}), CommonVector(),
+       CommonVector({5})});
+}
+
+// The built-in values of a battle, but for the pause between looks at offline rewards (100 s) and
+// how many items may be used at once.
+CommonVector BattleConfig() {
+  return CommonVector({100, 90,  15, 500,  200,  30,  0,  40, 50, 30,   30,   20, 200,
+                       50,  200, 50, 2000, 2000, 100, 10, 30, 2,  6000, 9900, 0});
+}
+
+PbLoginGame Login(const Player& player) {
+  PbLoginGame login;
+  login.session = player.gameSession;
+  login.user = Make<PbUser>(player.user);
+  login.season = kSeason;
+  return login;
+}
+
+}  // namespace
+
+void AddSession(Realm& realm) {
+  realm.On(IAction::LOGIN_GAME, [](Player& player, const CommonVector& asked, Reply& reply) {
+    player.language = asked.aString[3];
+    player.gameSession = "game-" + Decimal(player.user.id);
+    reply.Add(IAction::GAME_CONFIG, GameConfig(player));
+    reply.Add(IAction::BATTLE_CONFIG, BattleConfig());
+    reply.Add(Login(player));
+  });
+  realm.On(IAction::CREATE_NAME, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+    const std::string& name = asked.aString[0];
+    for (const auto& [account, other] : realm.players)
+      if (other.user.name == name)
+        return reply.Toast(player.SpeaksKhmer() ? "ឈ្មោះនេះមានគេប្រើហើយ។"
+                                                : "Tên này đã có người dùng.");
+    player.user.name = name;
+    player.user.avatar[1] = player.user.avatar[2] = Int32(asked.aLong[0]);
+    player.data.aHero[0].heroId = player.user.avatar[2];
+    reply.Add(Login(player));
+  });
+  realm.On(IAction::USER_DATA_INFO,
+           [](Player& player, const CommonVector&, Reply& reply) { reply.Add(player.data); });
+  realm.On(IAction::GET_USER_INFO, [&realm](Player&, const CommonVector& asked, Reply& reply) {
+    for (const auto& [account, player] : realm.players)
+      if (player.user.id == asked.aLong[0]) reply.Add(player.user);
+  });
+  // Bought packs, buffs (none: drop, gold, experience, animation) and red dots.
+  for (const auto& [id, values] :
+       std::initializer_list<std::pair<int, List<std::int64_t>>>{{IAction::EVENT_LIST_PACK, {}},
+                                                                 {IAction::BUFF_INFO, {0, 0, 0, 0}},
+                                                                 {IAction::NOTIFY_STATUS, {}},
+                                                                 {IAction::CHANGE_SERVER, {1}}})
+    realm.On(id, [answer = CommonVector(values)](Player&, const CommonVector&, Reply& reply) {
+      reply.Add(answer);
+    });
+  realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
+    reply.Add(ListCommonVector({CommonVector({kSeason}), CommonVector()}));
+  });
+  realm.On(IAction::LOGOUT,
+           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector()); });
+  realm.On(IAction::PING_IDLE, [](Player&, const CommonVector&, Reply&) {});
+  realm.On(IAction::HELP_VALUE, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+    const auto file = realm.folders.assets + "/_QVEX/_Pack/Languages/Help.json";
+    const auto texts = Json::Parse(ReadFile(file).value_or("{}"));
+    const std::string& key = asked.aString[0];
+    const auto language = player.SpeaksKhmer() ? "Central Khmer" : "Vietnamese";
+    reply.Add(CommonVector({}, {key, texts[language][key].Text()}));
+  });
+}
