@@ -73,6 +73,7 @@ void LookUpOfAnItem(benchmark::State& state) {
     benchmark::DoNotOptimize(db.m_ListItemConsumable.Find(key));
     key = static_cast<int>((key + 7919) % state.range(0));
   }
+  Bound(state, 1e-6);
 }
 BENCHMARK(LookUpOfAnItem)->Arg(100)->Arg(50'000);
 
