@@ -15,7 +15,8 @@ namespace {
 using json = nlohmann::json;
 
 constexpr int kVersion = 1;
-constexpr std::size_t kDeepest = 12;  // levels; the library follows them by recursion
+constexpr std::size_t kDeepest = 12;       // levels; the library follows them by recursion
+constexpr std::size_t kMost = 10'000'000;  // values; a few bytes may claim many
 
 enum class Kind { NONE, TRUTH, WHOLE, DECIMAL, TEXT, KEY, LIST, RECORD, END };
 
@@ -58,6 +59,7 @@ class Tape : public nlohmann::json_sax<json> {
 
  private:
   bool Add(Kind kind, std::int64_t whole = 0, double decimal = 0) {
+    if (tokens.size() == kMost) return Refuse("too many values");
     tokens.push_back({kind, whole, decimal});
     return true;
   }
@@ -71,7 +73,7 @@ class Tape : public nlohmann::json_sax<json> {
     return Add(kind);
   }
   bool Close() {
-    Add(Kind::END);
+    if (!Add(Kind::END)) return false;
     tokens[open_.back()].after = tokens.size();
     open_.pop_back();
     return true;

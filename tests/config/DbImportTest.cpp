@@ -54,7 +54,7 @@ TEST(DbImport, ClanSkillsJoinTheirLevels) {
   EXPECT_EQ(skill->m_LstClanSkillData[1]->m_Class, 4);
 }
 
-TEST(DbImport, MonstersPetsAndToolsReadTheirPairs) {
+TEST(DbImport, PairsAndNestedRecordsAreTakenApart) {
   const auto monster = DbImport::ParseDbMonster(R"([{"dataPet": "[[3,100,10],[]]"}])")[0];
   ASSERT_EQ(Size(monster->m_LstPointModel), 2);
   ASSERT_EQ(monster->m_LstPointModel[0].size(), 1u);
@@ -65,6 +65,10 @@ TEST(DbImport, MonstersPetsAndToolsReadTheirPairs) {
   EXPECT_EQ(pet->m_ItemDesc, "a\nb");
   EXPECT_EQ(*pet->m_LstValue, List<std::int32_t>({5, -3}));
   EXPECT_TRUE(pet->m_LstTime->empty());
+
+  const auto camp = DbImport::ParseDBMapInfo(R"([{"enemy": "[12,3,13]"}])")[0];
+  ASSERT_EQ(Size(camp->listEnemy), 1);
+  EXPECT_EQ(camp->listEnemy[0].number, 3);
 
   const auto tools = DbImport::ParseDbItemFarmTool(R"([{"data": "[2]"}, {"data": "[2,15]"}])");
   EXPECT_EQ(tools[0]->m_ToolTypeUse, ItemFarmToolTypeUse::NONE);

@@ -103,6 +103,7 @@ class SampleGameTest : public EngineTest, public testing::WithParamInterface<Lan
 
 TEST_P(SampleGameTest, LoadsWhole) {
   EXPECT_EQ(Logged(LogLevel::WARNING), std::vector<std::string>());
+  EXPECT_TRUE(db->listBotButton);
   for (const char* key :
        {"config_luckySpine", "config_smithy", "config_achievement", "config_clan", "config_gacha",
         "config_quest", "config_daily", "config_event", "config_farm", "config_lottery",

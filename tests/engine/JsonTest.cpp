@@ -84,6 +84,17 @@ TEST(JsonTest, BrokenBytesAreRefused) {
   Bytes foreign = file;
   foreign.replace(foreign.find("Sword"), 5, "Swore");
   EXPECT_THROW(ReadStored(foreign), ReadError);
+
+  // One wrong byte anywhere gives other records or a ReadError, nothing else.
+  for (std::size_t at = 0; at < file.size(); ++at)
+    for (int byte = 0; byte < 256; ++byte) {
+      Bytes changed = file;
+      changed[at] = static_cast<char>(byte);
+      try {
+        ReadStored(changed);
+      } catch (const ReadError&) {
+      }
+    }
 }
 
 TEST(JsonTest, FieldsAreMatchedByNameAndKind) {
