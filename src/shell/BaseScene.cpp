@@ -1,10 +1,57 @@
 #include "shell/BaseScene.h"
 
+#include "config/DbManager.h"
+#include "engine/Input.h"
+#include "engine/Stores.h"
+#include "engine/Template.h"
 #include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/Routes.h"
+#include "shell/SharedUtils.h"
+#include "shell/SoundManager.h"
+#include "shell/StaticData.h"
+#include "ui/PanelLoading.h"
 
 void BaseScene::OnCreate() {
-  MonoEventHandler::OnCreate();
+  BridgeEvent::OnCreate();
   Game& game = Game::Instance();
   game.popupActive.clear();
+  Device::SetNeverSleep(true);
+  AddCameraTouchEffect();
   game.m_CurrentScene = this;
+  if (const auto panel = PanelLoading::GenPanelLoading()) {
+    m_PanelLoading = panel;
+    m_PanelLoading->HideLoading();
+  }
+  m_DropPositionType = std::exchange(StaticData::m_DropPositionTypeScene, GoToFunction::NONE);
+  const auto popup = std::exchange(GameContext::Instance().popupShow, PopupType::NULL_);
+  if (popup == PopupType::POPUP_WORLD_ARENA) Routes::Open("PopupWorldArena", false);
 }
+
+void BaseScene::OnStart() {
+  const auto& context = GameContext::Instance();
+  const int subMap = context.roomType == RoomType::CAMPAIGN ? context.m_SubId : 0;
+  if (const auto row = DbManager::GetInstance()->GetSoundMapDataByKeyAndSubId(
+          static_cast<int>(context.roomType), subMap))
+    SoundManager::GetInstance().PlayBackgroundSoundMap(row->m_PathSoundMap);
+}
+
+void BaseScene::ShowLoading() {
+  if (m_PanelLoading) m_PanelLoading->ShowLoading();
+}
+void BaseScene::HideLoading() {
+  if (m_PanelLoading) m_PanelLoading->HideLoading();
+}
+
+bool BaseScene::IsPointerOverUI() { return Input::IsPointerOverUi(); }
+bool BaseScene::IsTouchDevice() { return Input::HasTouchScreen(); }
+void BaseScene::ButtonBackHomeClick() { m_DataSender->InitBackHome(PopupType::NULL_); }
+
+void BaseScene::AddCameraTouchEffect() {
+  constexpr std::string_view kName = "CameraTouchEffect";
+  if (FindObject(kName)) return;
+  if (const auto effect = SharedUtils::LoadPrefab("_QVEX/_Shared/Prefabs/CameraTouchEffect"))
+    Instantiate(effect)->SetName(kName);
+}
+
+DESCRIBE_CLASS(BaseScene)

@@ -1,14 +1,40 @@
 #pragma once
-#include "shell/MonoEventHandler.h"
+#include "model/EnumType.h"
+#include "shell/BridgeEvent.h"
 
-// The script of a scene; the newest one is the current scene.
-class BaseScene : public MonoEventHandler {
+class GameContext;
+class PanelLoading;
+struct QuestTutorialData;
+
+// The script of a scene; the newest one is the current scene. It answers what every scene answers
+// alike: entering rooms, results of battles, chat, the clan, lost connections.
+class BaseScene : public BridgeEvent {
  public:
+  static constexpr float TIME_CACHE_FIRST_PURCHASE_EVENT = 1800;
+
   void OnCreate() override;
+  void OnStart() override;
+  void ProcessKEvent(int service, const Bytes* data) override;
 
   // The spinner of the scene, if it has one.
-  virtual void ShowLoading() {}
-  virtual void HideLoading() {}
+  void ShowLoading();
+  void HideLoading();
 
-  DESCRIBE(BaseScene, MonoEventHandler)
+  static bool IsPointerOverUI();
+  static bool IsTouchDevice();
+  void ButtonBackHomeClick();  // asks for the way home
+
+  virtual void AddCameraTouchEffect();
+  // The main quest has changed.
+  virtual void LoadCurrentQuest(const Ptr<QuestTutorialData>&) {}
+
+  Ref<PanelLoading> m_PanelLoading;
+  GoToFunction m_DropPositionType = GoToFunction::NONE;  // where the player wants to go on
+
+  DESCRIBED_CLASS(BaseScene, BridgeEvent, ButtonBackHomeClick)
+
+ private:
+  void EnterRoom(const Bytes* data);
+  void ShowBattleEnd(const Bytes* data);
+  void JoinClan(const Bytes* data);
 };

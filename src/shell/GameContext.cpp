@@ -2,14 +2,19 @@
 
 #include <algorithm>
 
+#include "engine/Graphics.h"
+#include "engine/Input.h"
 #include "engine/Log.h"
 #include "engine/Time.h"
 #include "model/BattleModel.h"
 #include "model/ClanModel.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
+#include "proto/UserMessages.h"
 #include "shell/StaticData.h"
 #include "shell/Timer.h"
+#include "ui/UIController.h"
+#include "world/TutorialManager.h"
 
 bool DataCache::expiredTimeCache() const { return Timer::calculatingTimePass(lastTime) > expTime; }
 
@@ -47,6 +52,11 @@ bool GameContext::ExpiredTimeCache(int key) {
   return true;
 }
 
+void GameContext::ParseListUserFriend(const List<PbUser>& users) {
+  m_UserFriend.clear();
+  for (const PbUser& user : users) m_UserFriend.push_back(Make<UserModel>(user));
+}
+
 void GameContext::AddUserFriend(const Ptr<UserModel>& user) {
   if (!GetUserFriend(user->id)) m_UserFriend.push_back(user);
 }
@@ -55,4 +65,35 @@ Ptr<UserModel> GameContext::GetUserFriend(std::int64_t id) const {
   const auto found =
       std::ranges::find_if(m_UserFriend, [id](const auto& user) { return user->id == id; });
   return found == m_UserFriend.end() ? nullptr : *found;
+}
+
+Ref<GameObject> GameContext::GetButtonUI(int type) const { return uIController->GetButtonUI(type); }
+// A touch without a bar counts as in the middle.
+Vector2 GameContext::GetPosUIButton() const {
+  return uIController ? uIController->GetPosButtonUIByTouch() : Vector2();
+}
+
+void GameContext::ClearData() {
+  mBattle = Make<BattleModel>();
+  gameConfig = nullptr;
+  uIController = nullptr;
+  m_Udid = m_Session = m_Username = m_ScreenName = "";
+  m_ServerGame = nullptr;
+  if (mUser) mUser->ClearData();
+  if (mClan) mClan->ClearData();
+  m_Channel = 1;
+  m_SubId = -1;
+  mUserData = nullptr;
+  mUserSetting = nullptr;
+  curPlayer = nullptr;
+  curDirectionX = 1;
+  m_UserFriend.clear();
+  cacheData.clear();  // what is fresh for one account is not for the next
+  mClan = nullptr;
+  cacheArena = nullptr;
+  m_ClanId = -1;
+  StaticData::Reset();
+  TutorialManager::Instance().Reset();
+  m_PopupBlockNotDuration = nullptr;
+  m_BuffAllInfo = nullptr;
 }

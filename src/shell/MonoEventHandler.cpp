@@ -20,3 +20,5 @@ void MonoEventHandler::OnQuit() {
 }
 
 void MonoEventHandler::ProcessKEvent(int, const Bytes*) {}
+
+DESCRIBE_CLASS(MonoEventHandler)

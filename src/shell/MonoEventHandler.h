@@ -23,7 +23,7 @@ class MonoEventHandler : public Component, public INetEventHandler {
     return XSocket::parse<T>(data);
   }
 
-  DESCRIBE(MonoEventHandler, Component)
+  DESCRIBED_CLASS(MonoEventHandler, Component)
 
  protected:
   Ptr<XSocket> m_DataSender;

@@ -2,11 +2,12 @@
 
 #include "boot/AssetBundleManager.h"
 #include "engine/Log.h"
+#include "engine/Skeleton.h"
 #include "shell/SharedUtils.h"
 
 namespace {
 
-constexpr int kDataObjects = 114;  // the bundle of stored data objects
+constexpr int kDataObjects = 114, kSounds = 118, kPetSkeletons = 128;  // bundles
 
 // The built-in asset below "_QVEX/_Pack2/", else below "_QVEX/_Pack/".
 std::shared_ptr<void> LoadBuiltIn(const Type& type, const std::string& path) {
@@ -34,6 +35,24 @@ std::shared_ptr<void> ResourceHelper::Find(const Type& type, int bundleId, std::
   return Resources::LoadAny(type, path);
 }
 
+Ptr<Template> ResourceHelper::LoadPrefab(std::string_view path) {
+  return SharedUtils::LoadPrefab("_QVEX/" + std::string(path));
+}
+
+Ptr<Template> ResourceHelper::LoadPrefabBundle(int bundleId, std::string_view path) {
+  if (auto prefab = Find(Template::StaticType(), bundleId, path))
+    return std::static_pointer_cast<Template>(prefab);
+  Log::Error("------- Error Load Prefab: " + std::string(path));
+  return nullptr;
+}
+
+Ptr<Template> ResourceHelper::LoadWordPrefabs() {
+  static Ptr<Template> _goWorldBonusToast;
+  if (!_goWorldBonusToast)
+    _goWorldBonusToast = LoadPrefab("WorldBonusToast/Prefabs/WorldBonusToast");
+  return _goWorldBonusToast;
+}
+
 Ptr<Sprite> ResourceHelper::LoadSpriteBundle(int bundleId, std::string_view path) {
   if (auto sprite = Find(Sprite::StaticType(), bundleId, path))
     return std::static_pointer_cast<Sprite>(sprite);
@@ -51,6 +70,47 @@ Ptr<Sprite> ResourceHelper::LoadItemFarm(int itemId, int farmType) {
   if (farmType < 1 || farmType > 4) return LoadSpriteBundle(-1, "");
   const auto& [bundle, name] = kFolders[farmType - 1];
   return LoadSpriteBundle(bundle, Format("_QVEX/_Pack/{0}/{1}", name, itemId));
+}
+
+List<Ptr<Sprite>> ResourceHelper::LoadAllSpriteBundle(int bundleId, std::string_view path) {
+  auto found =
+      std::static_pointer_cast<SpriteAtlas>(Find(SpriteAtlas::StaticType(), bundleId, path));
+  if (!found || found->sprites.empty()) {
+    Log::Error("------- Error Load Sprite: " + std::string(path));
+    found = Resources::Load<SpriteAtlas>("_QVEX/_Pack/DameSkinSprite/D1").Shared();
+  }
+  List<Ptr<Sprite>> sprites;
+  if (found)
+    for (const auto& [name, sprite] : found->sprites) sprites.push_back(sprite);
+  return sprites;
+}
+
+Ptr<AudioClip> ResourceHelper::LoadSound(std::string_view name) {
+  if (auto clip = Find(AudioClip::StaticType(), kSounds, "_QVEX/_Pack/Sounds/" + std::string(name)))
+    return std::static_pointer_cast<AudioClip>(clip);
+  Log::Error("------ ERROR load sound :" + std::string(name));
+  return nullptr;
+}
+
+void ResourceHelper::LoadSkeletonAnimation(SkeletonRenderer& target, int bundleId,
+                                           std::string_view path) {
+  auto data = Find(SkeletonData::StaticType(), bundleId, path);
+  if (!data) {
+    Log::Error("------ ERROR Load Skeleton Animation: " + std::string(path));
+    if (bundleId == kPetSkeletons)
+      data = Resources::Load<SkeletonData>("_QVEX/_Pack/Pet/1/1_SkeletonData").Shared();
+  }
+  if (data) target.SetSkeleton(std::static_pointer_cast<SkeletonData>(data));
+}
+
+void ResourceHelper::LoadSkeletonGraphicUI(SkeletonGraphic& target, int bundleId,
+                                           std::string_view path) {
+  auto data = Find(SkeletonData::StaticType(), bundleId, path);
+  if (!data) {
+    Log::Error("------ ERROR Load Skeleton Graphic: " + std::string(path));
+    data = Resources::Load<SkeletonData>("_QVEX/_Common/Skeleton/DauHoi_SkeletonData").Shared();
+  }
+  target.SetSkeleton(std::static_pointer_cast<SkeletonData>(data));
 }
 
 std::optional<Bytes> ResourceHelper::LoadDbBinContent(std::string_view fileName) {

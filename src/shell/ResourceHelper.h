@@ -2,16 +2,37 @@
 #include <optional>
 
 #include "engine/Assets.h"
+#include "engine/Template.h"
 #include "engine/Use.h"
 #include "shell/Constants.h"
+
+namespace engine {
+class SkeletonGraphic;
+class SkeletonRenderer;
+}  // namespace engine
 
 // Finds assets: in the downloaded bundles, then in the built-in "_Pack2" copy, then where the path
 // says.
 class ResourceHelper {
  public:
+  // A built-in template below "_QVEX/"; none, after a log line, when it is missing.
+  static Ptr<Template> LoadPrefab(std::string_view path);
+  static Ptr<Template> LoadPrefabBundle(int bundleId, std::string_view path);
+  // Of the reward that floats over the world; loaded once.
+  static Ptr<Template> LoadWordPrefabs();
+
   // The default icon, after a log line, when it is missing.
   static Ptr<Sprite> LoadSpriteBundle(int bundleId, std::string_view path);
   static Ptr<Sprite> LoadItemFarm(int itemId, int farmType);
+  // The pictures cut from the texture of that name; those of the first damage skin, after a log
+  // line, when there are none.
+  static List<Ptr<Sprite>> LoadAllSpriteBundle(int bundleId, std::string_view path);
+
+  static Ptr<AudioClip> LoadSound(std::string_view name);  // none, after a log line
+  // Shows the skeleton; a pet that is missing looks like the first one.
+  static void LoadSkeletonAnimation(SkeletonRenderer& target, int bundleId, std::string_view path);
+  // The same on a screen; what is missing looks like a question mark.
+  static void LoadSkeletonGraphicUI(SkeletonGraphic& target, int bundleId, std::string_view path);
 
   // A table file; none, without a log line, when it is nowhere.
   static std::optional<Bytes> LoadDbBinContent(std::string_view fileName);

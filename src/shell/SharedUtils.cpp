@@ -4,6 +4,7 @@
 
 #include "config/DbManager.h"
 #include "engine/Graphics.h"
+#include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "engine/World.h"
 
@@ -113,6 +114,18 @@ PaddingInfo SharedUtils::CalculateSafePadding(float canvasWidth, float canvasHei
                  "RectSafeH: {5}\n=============\nPaddingLeft: {2}\nPaddingRight: {6}\n"
                  "PaddingTop: {7}\nPaddingBottom: {3}",
                  screen.x, screen.y, safe.x, safe.y, safe.width, safe.height, right, top)};
+}
+
+void SharedUtils::LoadSkeletonCanvas(SkeletonGraphic& target, std::string_view path,
+                                     std::string_view animation, bool loop) {
+  target.SetSkeleton(Resources::Load<SkeletonData>(std::string(path) + "_SkeletonData"));
+  if (!animation.empty()) target.player.Set(std::string(animation), loop);
+}
+void SharedUtils::LoadSkeletonGraphic(SkeletonGraphic& target, std::string_view path) {
+  LoadSkeletonCanvas(target, path, "", false);
+}
+void SharedUtils::LoadSkeleton(SkeletonRenderer& target, std::string_view path) {
+  target.SetSkeleton(Resources::Load<SkeletonData>(std::string(path) + "_SkeletonData"));
 }
 
 void SharedUtils::SetImgSizeNativeWithPercent(Image& image, float factor) {

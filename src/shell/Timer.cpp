@@ -7,7 +7,6 @@
 namespace {
 
 std::string Two(std::int64_t value) { return TimeUtils::FormatPrefixZero(value); }
-std::string Label(std::string_view key) { return LanguagesHelper::GetTranslation(key); }
 
 struct Parts {
   explicit Parts(std::int64_t seconds)

@@ -1,8 +1,13 @@
 #include "shell/Utils.h"
 
 #include <charconv>
+#include <limits>
 
-#include "shell/LanguagesHelper.h"
+#include "engine/Assets.h"
+#include "engine/Crypto.h"
+#include "engine/Log.h"
+#include "engine/Stores.h"
+#include "shell/SettingManager.h"
 
 namespace {
 
@@ -15,12 +20,18 @@ void Convert(const std::string& text, T& value) {
     throw ReadError("no number: " + text);
 }
 
-// The translation of the label at this position, counted from 1.
-std::string Label(std::initializer_list<std::string_view> keys, int position,
-                  std::string_view otherwise) {
-  const bool isThere = position >= 1 && position <= Size(keys);
-  const auto key = isThere ? keys.begin()[position - 1] : otherwise;
-  return key.empty() ? "" : LanguagesHelper::GetTranslation(key);
+// A number times a power of ten, or the nearest one that fits.
+std::int64_t Saturated(std::int64_t value, std::int64_t factor) {
+  std::int64_t product;
+  if (!__builtin_mul_overflow(value, factor, &product)) return product;
+  return value < 0 ? std::numeric_limits<std::int64_t>::min()
+                   : std::numeric_limits<std::int64_t>::max();
+}
+std::int64_t SaturatedSum(std::int64_t a, std::int64_t b) {
+  std::int64_t sum;
+  if (!__builtin_add_overflow(a, b, &sum)) return sum;
+  return b < 0 ? std::numeric_limits<std::int64_t>::min()
+               : std::numeric_limits<std::int64_t>::max();
 }
 
 }  // namespace
@@ -39,42 +50,94 @@ template List<std::int64_t> Utils::StringToList(std::string_view);
 template List<float> Utils::StringToList(std::string_view);
 template List<std::string> Utils::StringToList(std::string_view);
 
-std::string Utils::GetRankName(int rank) {
-  return Label({"LBL_COMMON", "LBL_RARE", "LBL_SPECIAL", "LBL_HEROIC", "LBL_LEGENDARY",
-                "LBL_DIVINE", "LBL_ULTIMATE"},
-               rank, "LBL_UNKNOWN");
+List<List<std::int64_t>> Utils::To2ListLong(std::string_view text) {
+  const Json json = Json::Parse(text);
+  List<List<std::int64_t>> lists;
+  for (int i = 0; i < json.Size(); ++i) lists.push_back(ConvertJsonArrayToListLong(json[i]));
+  return lists;
 }
 
-Color Utils::GetColorByRank(int rank) {
-  switch (rank) {
-    case 2:
-      return {0.4471f, 0.9765f, 0.6275f};
-    case 3:
-      return {0.4275f, 0.8196f, 0.9255f};
-    case 4:
-      return {0.9882f, 0.5098f, 0.9882f};
-    case 5:
-      return {1, 0.9216f, 0.0157f};
-    case 6:
-      return {0.9569f, 0.549f, 0.2941f};
-    case 7:
-      return {1, 0, 0};
-    default:
-      return {};
+List<std::int64_t> Utils::ConvertJsonArrayToListLong(const Json& array) {
+  if (!array.IsList()) Log::Info("---- Null list json array input");
+  List<std::int64_t> list;
+  for (int i = 0; i < array.Size(); ++i) list.push_back(array[i].Int64());
+  return list;
+}
+
+List<NotifyOfType> Utils::ListLongToListNotifyOfType(const List<std::int64_t>& ids) {
+  List<NotifyOfType> list;
+  for (const auto id : ids) list.push_back(NotifyOfType{Int32(id)});
+  return list;
+}
+
+bool Utils::IsLongNumber(std::string_view text) {
+  std::string number = Trim(text);
+  if (number.starts_with('+')) number.erase(0, 1);
+  std::int64_t value;
+  const char* end = number.data() + number.size();
+  const auto read = std::from_chars(number.data(), end, value);
+  return read.ec == std::errc() && read.ptr == end;
+}
+
+std::int64_t Utils::CastStrToLong(std::string_view text) {
+  if (IsLongNumber(text)) return ToInt64(Trim(text));
+  constexpr std::int64_t kThousand = 1000;
+  std::string rest = Lower(text);
+  // What the numbers before and behind a suffix count.
+  std::int64_t sum = 0, before = kThousand, after = 1;
+  for (const char letter : std::string_view("kmbtq")) {
+    const auto parts = Split(rest, letter);
+    if (parts.size() == 2 && IsLongNumber(parts[1]))
+      sum = SaturatedSum(sum, Saturated(ToInt64(Trim(parts[1])), after));
+    if (parts.size() == 2 && IsLongNumber(parts[0]))
+      return SaturatedSum(sum, Saturated(ToInt64(Trim(parts[0])), before));
+    if (!parts.empty()) rest = parts[0];
+    after = before;
+    before *= kThousand;
   }
+  return sum;
 }
 
-std::string Utils::ConvertSeasonToString(int season) {
-  return Label({"LBL_SPRING_SEASON", "LBL_SUMMER_SEASON", "LBL_FALL_SEASON", "LBL_WINTER_SEASON"},
-               season, "");
+bool Utils::IsOkName(std::string_view name) {
+  if (name.empty() || name.find_first_of("<>\"'()[]*") != name.npos) return false;
+  for (const auto word : {"update", "insert", "select"})
+    if (Contains(name, word)) return false;
+  return true;
 }
 
-std::string Utils::ConvertSeasonToString(const List<std::int32_t>& seasons) {
-  if (seasons.size() == 4) return LanguagesHelper::GetTranslation("LBL_FOUR_SEASON");
-  std::string names;
-  for (const int season : seasons) {
-    if (!names.empty()) names += ", ";
-    names += ConvertSeasonToString(season);
-  }
-  return names;
+std::string Utils::Md5Sum(std::string_view text) { return Md5Hex(text); }
+std::string Utils::GetCp() { return SettingManager::GetCp(); }
+std::string Utils::GetNetworkOperatorName() { return Device::CarrierName(); }
+
+std::string Utils::GenerateCodeVerifier(int length) {
+  constexpr std::string_view kLetters =
+      "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-._~";
+  constexpr unsigned kFair = 256 / kLetters.size() * kLetters.size();  // no letter comes more often
+  std::string verifier;
+  while (Size(verifier) < length)
+    for (const char byte : SecureRandom(length))
+      if (const auto value = static_cast<unsigned char>(byte);
+          value < kFair && Size(verifier) < length)
+        verifier += kLetters[value % kLetters.size()];
+  return verifier;
+}
+
+std::string Utils::GenerateCodeChallenge(std::string_view verifier) {
+  return Base64UrlEncode(Sha256(verifier));
+}
+
+std::string Utils::Base64UrlEncode(std::string_view bytes) {
+  std::string text = Base64Encode(bytes);
+  std::ranges::replace(text, '+', '-');
+  std::ranges::replace(text, '/', '_');
+  text.resize(text.find_last_not_of('=') + 1);
+  return text;
+}
+
+Ptr<Sprite> Utils::LoadSpriteFromAtlas(std::string_view atlas, std::string_view name) {
+  const auto sprites =
+      Resources::Load<SpriteAtlas>("_QVEX/_Pack/SpriteAtlasPack/atlas_" + std::string(atlas));
+  auto sprite = sprites ? sprites->GetSprite(name) : nullptr;
+  if (!sprite) Log::Error(Format("Can found :{0} in atlas: {1}", name, atlas));
+  return sprite;
 }

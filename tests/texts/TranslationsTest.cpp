@@ -26,6 +26,7 @@ std::string Read(const fs::path& file) {
 Texts Load(const std::string& language) {
   Texts texts;
   for (const auto& file : fs::directory_iterator(kProject / "assets/_QVEX/_Pack/Languages")) {
+    if (file.path().extension() != ".json") continue;
     const auto source = nlohmann::json::parse(Read(file.path()));
     for (const auto& [key, text] : source.at(language).items())
       EXPECT_TRUE(texts.emplace(key, text.get<std::string>()).second) << key << " stands twice";

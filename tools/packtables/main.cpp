@@ -115,7 +115,8 @@ int main(int count, char** arguments) {
   }
   const fs::path data = arguments[1], texts = arguments[2], assets = arguments[3];
   for (const auto& file : fs::directory_iterator(texts))
-    Translations::Add(TranslationSource::Parse(ReadFile(file.path()).value_or("")));
+    if (file.path().extension() == ".json")
+      Translations::Add(TranslationSource::Parse(ReadFile(file.path()).value_or("")));
   bool isWhole = true;
   for (const Table& table : kTables) try {
       Pack(table, data, assets);

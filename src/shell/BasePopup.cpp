@@ -1,0 +1,53 @@
+#include "shell/BasePopup.h"
+
+#include <algorithm>
+
+#include "shell/CanvasHelper.h"
+#include "shell/Game.h"
+#include "shell/StaticData.h"
+#include "ui/TweenPopup.h"
+
+void BasePopup::OnCreate() {
+  BridgeEvent::OnCreate();
+  auto& open = Game::Instance().popupActive;
+  if (std::ranges::find(open, Ref<BasePopup>(this)) == open.end()) open.push_back(this);
+  if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
+  if (m_GoContent) {
+    tween = m_GoContent->GetOrAddComponent<TweenPopup>();
+    tween->ShowPopup(WhileAlive(this, [this] {
+      if (openDoneCB) openDoneCB();
+    }));
+  }
+  if (TakesDropPosition())
+    m_DropPositionType = std::exchange(StaticData::m_DropPositionTypePopup, GoToFunction::NONE);
+}
+
+void BasePopup::ClosePopup() {
+  if (std::exchange(closing_, true)) return;
+  const auto close = WhileAlive(this, [this] {
+    if (closeDoneCB) closeDoneCB();
+    Leave();
+  });
+  if (!tween) return close();
+  BlockInput();
+  tween->ClosePopup(close);
+}
+
+void BasePopup::ClosePopupNotEffect() {
+  closing_ = true;
+  Leave();
+}
+
+void BasePopup::Leave() {
+  std::erase(Game::Instance().popupActive, Ref<BasePopup>(this));
+  Destroy(&gameObject());
+}
+
+// What lies below must not get the touches either.
+void BasePopup::BlockInput() {
+  GameObject* cover = GameObject::New("Closing", &gameObject());
+  cover->SetAnchors({0, 0}, {1, 1});
+  cover->AddComponent<Image>()->SetAlpha(0);
+}
+
+DESCRIBE_CLASS(BasePopup)

@@ -1,0 +1,38 @@
+#pragma once
+#include "engine/Controls.h"
+#include "model/EnumType.h"
+#include "shell/BridgeEvent.h"
+
+class TweenPopup;
+
+// A screen over the scene. It lies above what was open before, and its content opens and closes
+// with a motion.
+class BasePopup : public BridgeEvent {
+ public:
+  void OnCreate() override;
+  bool IsShow() const { return IsActive(); }
+
+  // With the closing motion, then closeDoneCB. From the first call on the popup takes no more
+  // input, and further calls do nothing.
+  virtual void ClosePopup();
+  virtual void ClosePopupNotEffect();  // at once, without closeDoneCB
+
+  Ref<Canvas> m_CanvasOverride;
+  Ref<GameObject> m_GoContent;  // what moves; without it the popup closes at once
+  bool m_SetToLast = true;
+  Ref<TweenPopup> tween;
+  std::function<void()> closeDoneCB, openDoneCB;
+  GoToFunction m_DropPositionType = GoToFunction::NONE;  // which tab or item to show first
+
+  DESCRIBED_CLASS(BasePopup, BridgeEvent, m_CanvasOverride, m_GoContent, m_SetToLast, ClosePopup,
+           ClosePopupNotEffect)
+
+ protected:
+  // Whether it is a screen that navigation leads to. Mere covers leave the drop position alone.
+  virtual bool TakesDropPosition() const { return true; }
+
+ private:
+  void Leave();
+  void BlockInput();
+  bool closing_ = false;
+};

@@ -1,0 +1,64 @@
+#include "shell/BridgeEvent.h"
+
+#include "shell/BasePopup.h"
+#include "shell/BaseScene.h"
+#include "shell/Game.h"
+#include "shell/Utils.h"
+#include "ui/PopupBlock.h"
+#include "world/PanelTutorial.h"
+#include "world/TutorialManager.h"
+
+void BridgeEvent::ProcessKEvent(int service, const Bytes* data) {
+  MonoEventHandler::ProcessKEvent(service, data);
+  if (service == IAction::TUTORIAL_ACTION && data)
+    ReceiveTutorial(TutorialAction::FromBytes(*data));
+}
+
+void BridgeEvent::SendTutorialAction(const TutorialAction& step) {
+  Game::ProcessKEvent(IAction::TUTORIAL_ACTION, step.ToBytes());
+}
+
+void BridgeEvent::LoadCurrentTutorial() {
+  auto& tutorial = TutorialManager::Instance();
+  if (const auto step = tutorial.GetCurrentTutorialAction()) {
+    SendTutorialAction(*step);
+  } else {
+    SendTutorialAction(TutorialAction::ACT_NONE);
+    tutorial.Reset();
+  }
+}
+
+void BridgeEvent::DoneTutorialAction() {
+  auto& tutorial = TutorialManager::Instance();
+  const auto& steps = tutorial.GetCurrentTutorial();
+  if (!steps || steps->empty()) {
+    tutorial.ResetCurTutorialKey();
+    return;
+  }
+  steps->erase(steps->begin());
+  isTutorialNpcShow = false;
+  for (const auto& popup : List<Ref<BasePopup>>(Game::Instance().popupActive))
+    if (popup && popup.As<PopupBlock>()) {
+      popup->ClosePopup();
+      break;
+    }
+  LoadCurrentTutorial();
+}
+
+void BridgeEvent::ReceiveTutorial(const Ptr<TutorialAction>& step) {
+  if (Game::Instance().m_CurrentScene.Get() != this) return;
+  if (const auto next = step.As<TutorialNext>()) {
+    TutorialManager::Instance().SetCurrentTutorial(next->m_NextTutorial);
+    LoadCurrentTutorial();
+  } else if (const auto load = step.As<TutorialLoadScene>()) {
+    Utils::LoadScene(load->m_Scene, RoomType::NULL_, false);
+    DoneTutorialAction();
+  } else if (const auto speech = step.As<TutorialActionNPCSay>(); speech && !isTutorialNpcShow) {
+    if (const auto box = PanelTutorial::ShowPanelTutorial(*speech)) {
+      isTutorialNpcShow = true;
+      box->m_RunTextCompleteCb = [](int) { DoneTutorialAction(); };
+    }
+  }
+}
+
+DESCRIBE_CLASS(BridgeEvent)

@@ -1,0 +1,22 @@
+#pragma once
+#include "shell/MonoEventHandler.h"
+#include "world/TutorialAction.h"
+
+// A screen that takes part in the tutorial: each step comes as an event; the screen that owns it
+// does it and then calls DoneTutorialAction.
+class BridgeEvent : public MonoEventHandler {
+ public:
+  void ProcessKEvent(int service, const Bytes* data) override;
+
+  static void SendTutorialAction(const TutorialAction& step);
+  // Sends the present step to all screens; step ACT_NONE when there is none left.
+  static void LoadCurrentTutorial();
+  static void DoneTutorialAction();
+  // A step for this screen. The base does those that belong to no screen, once for all: in the
+  // current scene.
+  virtual void ReceiveTutorial(const Ptr<TutorialAction>& step);
+
+  static inline bool isTutorialNpcShow = false;  // a speech box is open
+
+  DESCRIBED_CLASS(BridgeEvent, MonoEventHandler)
+};

@@ -1,0 +1,55 @@
+#include "shell/GroupLangs.h"
+
+#include <algorithm>
+
+#include "config/DbManager.h"
+#include "shell/ResourceHelper.h"
+#include "shell/SharedUtils.h"
+
+namespace {
+
+constexpr int kLanguages = 139;  // the bundle of language sources
+
+}  // namespace
+
+void LanguageSource::OnCreate() {
+  source_ = TranslationSource::Parse(texts->Text());
+  Translations::Add(source_);
+}
+
+void LanguageSource::OnDestroy() {
+  if (source_) Translations::Remove(source_);
+}
+
+void LoadLanguageScript::OnCreate() {
+  const auto& names = DbManager::GetInstance()->GetConfigLanguage()->fileName;
+  lstStringPrefab.insert(lstStringPrefab.end(), names.begin(), names.end());
+}
+
+void LoadLanguageScript::OnStart() {
+  for (const auto& name : lstStringPrefab)
+    if (const auto source =
+            ResourceHelper::LoadPrefabBundle(kLanguages, "_QVEX/_Pack/Languages/" + name))
+      Instantiate(source, mParentLanguage.Get());
+}
+
+void LoadLanguageScript::LoadLanguages(const Ptr<Template>& source, std::string_view name) {
+  if (std::ranges::find(_listPrefabExtra, name) != _listPrefabExtra.end()) return;
+  Instantiate(source, &gameObject())->SetName(name);
+  _listPrefabExtra.emplace_back(name);
+}
+
+Ref<GroupLangs> GroupLangs::Instance() {
+  static Ref<GroupLangs> instance;
+  if (!instance)
+    if (const auto holder = SharedUtils::LoadPrefab("_QVEX/_CsCore/Languages/GroupLangs")) {
+      GameObject* made = Instantiate(holder);
+      KeepAcrossScenes(made);
+      instance = made->GetComponent<GroupLangs>();
+    }
+  return instance;
+}
+
+DESCRIBE_CLASS(LanguageSource)
+DESCRIBE_CLASS(LoadLanguageScript)
+DESCRIBE_CLASS(GroupLangs)

@@ -1,0 +1,175 @@
+// What every scene does with the messages of the server.
+#include "model/BattleModel.h"
+#include "model/ClanModel.h"
+#include "model/PlayerInventory.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "proto/ArenaMessages.h"
+#include "proto/ClanMessages.h"
+#include "proto/ItemMessages.h"
+#include "shell/BaseScene.h"
+#include "shell/CacheManager.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/Routes.h"
+#include "shell/SettingManager.h"
+#include "shell/StaticData.h"
+#include "shell/Utils.h"
+#include "social/BulletinTab.h"
+#include "social/ChatModel.h"
+#include "ui/PopupMessage.h"
+#include "ui/Toast.h"
+
+using Kaivern::BulletInBoard::BulletinTab;
+using Kaivern::Chat::ChatHelper;
+using Kaivern::Chat::ChatModel;
+using Kaivern::Popup::PopupMessage;
+
+namespace {
+
+void ShowNotice(std::string_view message, std::string_view button, std::function<void()> action) {
+  PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action));
+}
+
+// The chat screen keeps the messages itself while it is open.
+void CacheChat(const PbChat& chat, ChatMode mode) {
+  if (!StaticData::m_PopupChatIsOpen) ChatHelper::CacheMessage(chat, mode);
+}
+
+void SetClanChat(const PbListChat& history) {
+  auto messages = Make<List<Ptr<ChatModel>>>();
+  for (const PbChat& chat : history.aChat) messages->push_back(Make<ChatModel>(chat));
+  StaticData::m_ListChatClanModel = messages;
+}
+
+void ShowRanking(const List<std::int64_t>& ids) {
+  StaticData::m_IsCallPopupRank = false;
+  List<RankingTab> tabs;
+  for (const auto id : ids) tabs.push_back(RankingTab{Int32(id)});
+  Routes::Open("PopupRank", tabs);
+}
+
+void ShowFirstPurchase(const ListCommonVector& status) {
+  CacheManager::Instance().AddCacheItemWithDuration(CacheDataKey::KEY_CACHE_SHOW_FIRST_PURCHASE,
+                                                    status,
+                                                    BaseScene::TIME_CACHE_FIRST_PURCHASE_EVENT);
+  Routes::Open("PopupEventFirstPurchase", status);
+}
+
+void SetBattleServer(const CommonVector& server) {
+  const int port = std::stoi(server.aString[1]);  // throws
+  GameContext::Instance().mBattle->SetServerInfo(server.aString[0], port);
+}
+
+}  // namespace
+
+void BaseScene::ProcessKEvent(int service, const Bytes* data) {
+  BridgeEvent::ProcessKEvent(service, data);
+  auto& context = GameContext::Instance();
+  switch (service) {
+    case IAction::CONNECT_SOCKET_FAIL:
+      ShowNotice(Label("MSG_SERVER_CONNECTION_FAILED"), "LBL_OK",
+                 [] { Utils::LoadScene("LoginScene", RoomType::NULL_, false); });
+      break;
+    case IAction::SERVER_INFO:
+      SetBattleServer(Parse<CommonVector>(data));
+      break;
+    case IAction::INIT_MAP:
+    case IAction::INIT_BOSS:
+      EnterRoom(data);
+      break;
+    case IAction::END_GAME:
+      ShowBattleEnd(data);
+      break;
+    case IAction::BOSS_GOD_DATA:
+      context.mUserData->SetBossGodData(Parse<CommonVector>(data).aLong);
+      break;
+    case IAction::DISCONNECT_MSG:
+      if (DynamicType().name != "LoginScene")
+        ShowNotice(Parse<CommonVector>(data).aString[0], "LBL_ACCEPT", Utils::LogOut);
+      break;
+    case IAction::CHAT_SERVER:
+      CacheChat(Parse<PbChat>(data), ChatMode::MODE_SERVER);
+      break;
+    case IAction::CHAT_MAP:
+      CacheChat(Parse<PbChat>(data), ChatMode::MODE_MAP);
+      break;
+    case IAction::POINT_DATA:
+      context.mUser->SetPoint(Parse<CommonVector>(data));
+      break;
+    case IAction::UPDATE_POINT_LEVEL:
+      context.mUserData->numPointLevel = Int32(Parse<CommonVector>(data).aLong[0]);
+      break;
+    case IAction::CLAN_INFO:
+      context.mClan = Make<ClanModel>(Parse<PbClan>(data));
+      break;
+    case IAction::CHAT_CLAN_HISTORY:
+      SetClanChat(Parse<PbListChat>(data));
+      break;
+    case IAction::CHAT_CLAN_SEND_MESS:
+      if (const auto& messages = StaticData::m_ListChatClanModel)
+        messages->push_back(Make<ChatModel>(Parse<PbChat>(data)));
+      break;
+    case IAction::CHAT_CLAN_ACCEPT_MEMBER:
+      JoinClan(data);
+      break;
+    case IAction::FRIEND_NEW:
+      context.AddUserFriend(Make<UserModel>(Parse<PbUser>(data)));
+      break;
+    case IAction::RANKING_INFO:
+      ShowRanking(Parse<CommonVector>(data).aLong);
+      break;
+    case IAction::WEAPON_INFO:
+      PlayerInventory::Instance().UpdateWeaponInfo(Parse<PbListUserWeapon>(data).weapons);
+      break;
+    case IAction::EVENT_FIRST_PURCHASE_STATUS:
+      ShowFirstPurchase(Parse<ListCommonVector>(data));
+      break;
+    case IAction::BULLETIN_INFO:
+      if (const auto tabs = BulletinTab::Parse(data ? *data : ""); !tabs.empty())
+        Routes::Open("PopupBulletinBoard", tabs);
+      break;
+  }
+}
+
+void BaseScene::EnterRoom(const Bytes* data) {
+  auto& context = GameContext::Instance();
+  context.ParseRoom(Parse<CommonVector>(data).aLong);
+  Utils::LoadScene();
+  ChatHelper::ClearAllCachedMessByChatMode(ChatMode::MODE_MAP);
+  context.m_MusicOn = SettingManager::GetMusicSetting();
+  context.m_SoundOn = SettingManager::GetSoundSetting();
+}
+
+void BaseScene::ShowBattleEnd(const Bytes* data) {
+  CallDelayed(0.5f, [result = Parse<PbEndGame>(data)] {
+    switch (PopupType{result.popupId}) {
+      case PopupType::POPUP_DEAD:
+        return Routes::Open("PopupDead");
+      case PopupType::POPUP_END_GAME:
+        return Routes::Open("PopupEndGame", result);
+      case PopupType::POPUP_END_TOWER:
+        return Routes::Open("PopupEndTower", result);
+      default:
+        return;
+    }
+  });
+}
+
+// The answer: position, clan, flag; what to say, the clan's name.
+void BaseScene::JoinClan(const Bytes* data) {
+  const auto answer = Parse<CommonVector>(data);
+  const auto& user = GameContext::Instance().mUser;
+  const auto flag = Int32(answer.aLong[2]);
+  const auto& name = answer.aString[1];
+  user->clanPosition = Int32(answer.aLong[0]);
+  user->clanId = Int32(answer.aLong[1]);
+  user->clanAvatar = flag;
+  user->clanName = name;
+  m_DataSender->ClanRequestInfo(user->clanId);
+  if (GameContext::Instance().roomType == RoomType::CLAN)
+    m_DataSender->Teleport(RoomType::CLAN, 0, 1.2f, -7.5f);
+  else
+    Toast::ShowUp(answer.aString[0], TypeToastText::TOAST_DEFAULT);
+}

@@ -1,0 +1,107 @@
+#include "shell/SoundManager.h"
+
+#include "engine/Log.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/ResourceHelper.h"
+
+namespace {
+
+Ref<SoundManager>& OnStage() {
+  static Ref<SoundManager> instance;
+  return instance;
+}
+
+}  // namespace
+
+SoundManager& SoundManager::GetInstance() {
+  static SoundManager silent;
+  return OnStage() ? *OnStage() : silent;
+}
+
+void SoundManager::OnCreate() {
+  if (OnStage()) {
+    Destroy(&gameObject());
+    return;
+  }
+  OnStage() = this;
+  mAudioSource = GetComponent<AudioSource>();
+  KeepAcrossScenes(&gameObject());
+}
+
+void SoundManager::PlaySound(std::string_view soundId) {
+  if (!GameContext::Instance().m_SoundOn || !mAudioSource || soundId.empty()) return;
+  auto known = mHtbAudio.find(soundId);
+  if (known == mHtbAudio.end()) {
+    const auto clip = ResourceHelper::LoadSound(soundId);
+    if (!clip) {
+      Log::Info("--- Error loading sound : " + std::string(soundId));
+      Log::Info("------- NULL sound " + std::string(soundId));
+      return;
+    }
+    known = mHtbAudio.emplace(soundId, clip).first;
+  }
+  mAudioSource->PlayOneShot(known->second);
+}
+
+void SoundManager::PlaySoundBattleEnd(BattleEndType type, bool isWin) {
+  const auto play = [&](std::string battle) { PlaySound(battle + (isWin ? "_win" : "_lose")); };
+  switch (type) {
+    case BattleEndType::TOWER:
+      return play("tower");
+    case BattleEndType::ARENA:
+      return play("arena");
+    case BattleEndType::END_GAME:
+      return play("boss");
+  }
+}
+
+void SoundManager::PlayBackgroundSoundMap(std::string_view track) {
+  m_AudioClipMap = ResourceHelper::LoadSound(track);
+  Play(m_AudioClipMap, BackgroundMusicType::MusicMap);
+}
+
+void SoundManager::PlayLoginSound(std::string_view track) {
+  if (!GameContext::Instance().m_MusicOn) return;
+  m_AudioClipMap = ResourceHelper::LoadSound(track);
+  Play(m_AudioClipMap, BackgroundMusicType::MusicLogin);
+}
+
+void SoundManager::Play(const Ptr<AudioClip>& clip, BackgroundMusicType type) {
+  if (!mAudioSource) return;
+  mAudioSource->SetClip(clip);
+  if (!GameContext::Instance().m_MusicOn) return;
+  m_BackgroundType = type;
+  mAudioSource->Play();
+}
+
+void SoundManager::PlayBackgroundMusic() {
+  if (mAudioSource && GameContext::Instance().m_MusicOn) mAudioSource->Play();
+}
+
+void SoundManager::StopBackgroundMusic() {
+  if (mAudioSource) mAudioSource->Stop();
+}
+
+void SoundManager::PlayBackgroundMusicMap() {
+  if (m_BackgroundType == BackgroundMusicType::MusicStory || !GameContext::Instance().m_MusicOn)
+    return;
+  if (Game::Instance().CheckCurrScene(SceneName::LoginScene)) {
+    Play(Resources::Load<AudioClip>("Sounds/sdk_song"), BackgroundMusicType::MusicLogin);
+    return;
+  }
+  if (!m_AudioClipMap) m_AudioClipMap = Resources::Load<AudioClip>("Sounds/theme_home2");
+  Play(m_AudioClipMap, BackgroundMusicType::MusicMap);
+}
+
+// No story has a track of its own yet: it is told in silence.
+void SoundManager::PlayBackgroundMusicStory() {
+  if (GameContext::Instance().m_MusicOn) Play(nullptr, BackgroundMusicType::MusicStory);
+}
+
+void SoundManager::EndStory() {
+  m_BackgroundType = BackgroundMusicType::None;
+  PlayBackgroundMusicMap();
+}
+
+DESCRIBE_CLASS(SoundManager)

@@ -1,0 +1,55 @@
+#include "shell/TextAnimCount.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "shell/SharedUtils.h"
+
+namespace {
+
+constexpr float STEP_TIME = 0.1f, kShortest = 1, MAX_TIME = 2;  // seconds
+
+}  // namespace
+
+void TextAnimCount::OnCreate() { textNum = GetComponent<Text>(); }
+
+void TextAnimCount::SetData(std::int32_t target, std::string_view suffix, float seconds) {
+  addText = suffix;
+  SetData(std::int64_t{target}, seconds);
+}
+
+// A new change takes the place of one under way.
+void TextAnimCount::SetData(std::int64_t target, float seconds) {
+  counting_.Stop();
+  targetNum = target;
+  const std::int64_t difference = target - curValue;
+  const int longest = Truncate(std::clamp(seconds, kShortest, MAX_TIME) / STEP_TIME);
+  const int steps = static_cast<int>(std::min<std::int64_t>(longest, std::abs(difference)));
+  if (seconds == 0 || curValue == -1 || steps <= 1)
+    Show(target);
+  else
+    counting_ = Count(difference / steps, steps);
+}
+
+Routine TextAnimCount::Count(std::int64_t step, int steps) {
+  for (int i = 1; i < steps; ++i) {
+    co_await Seconds(STEP_TIME);
+    Show(curValue + step);
+  }
+  co_await Seconds(STEP_TIME);
+  Show(targetNum);
+}
+
+void TextAnimCount::SetDefault(std::string_view text) { textNum->SetText(text); }
+
+void TextAnimCount::StopAnim() {
+  counting_.Stop();
+  Show(targetNum);
+}
+
+void TextAnimCount::Show(std::int64_t value) {
+  curValue = value;
+  textNum->SetText((value > 0 ? SharedUtils::FormatA(value) : Decimal(value)) + addText);
+}
+
+DESCRIBE_CLASS(TextAnimCount)

@@ -1,0 +1,80 @@
+#include "shell/TextCountdown.h"
+
+#include "engine/Time.h"
+#include "shell/TimeUtils.h"
+
+void TickingText::OnFrame() {
+  passed_ += Time::DeltaTime();
+  if (passed_ < 1) return;
+  passed_ -= 1;  // the rest counts for the next tick
+  if (!setPause) Tick();
+}
+
+void TickingText::SetForm(std::string_view infix, std::string_view posInfix, bool onlySeconds) {
+  m_Infix = infix;
+  m_PosInfix = posInfix;
+  haveOnlySec = onlySeconds;
+  passed_ = 0;
+}
+
+void TickingText::ShowTime(std::int32_t seconds) {
+  const auto time = haveOnlySec ? Decimal(seconds) : TimeUtils::FormatHourFromSec(seconds);
+  m_TextTime->SetText(m_Infix + time + m_PosInfix);
+}
+
+void TextCountdown::SetCountdownTime(std::int64_t seconds, std::string_view desc,
+                                     std::string_view infix, std::string_view posInfix,
+                                     bool haveOnlySec) {
+  SetForm(infix, posInfix, haveOnlySec);
+  m_TimeCountdown = Int32(seconds);
+  if (m_TimeCountdown > 0)
+    ShowTime(m_TimeCountdown);
+  else
+    m_TextTime->SetText(desc);
+}
+
+void TextCountdown::SetText(std::string_view text) {
+  m_TimeCountdown = -1;
+  m_TextTime->SetText(text);
+}
+
+void TextCountdown::Tick() {
+  if (m_TimeCountdown <= 0) return;
+  if (--m_TimeCountdown == 0)
+    if (const auto callback = m_CountDownToZeroCb) callback();  // may set a new time
+  ShowTime(m_TimeCountdown);
+}
+
+void TextCountup::SetCountupTime(std::int64_t start, std::int64_t maximum, std::string_view desc,
+                                 std::string_view infix, std::string_view posInfix,
+                                 bool haveOnlySec) {
+  SetForm(infix, posInfix, haveOnlySec);
+  m_TimeCountup = Int32(start);
+  m_MaxTime = Int32(maximum);
+  if (m_TimeCountup > 0)
+    ShowTime(m_TimeCountup);
+  else
+    m_TextTime->SetText(desc);
+}
+
+void TextCountup::SetCountupTimeZero(std::int64_t start, std::int64_t maximum,
+                                     std::string_view infix, std::string_view posInfix,
+                                     bool haveOnlySec, bool startsAtZero) {
+  SetForm(infix, posInfix, haveOnlySec);
+  m_TimeCountup = Int32(start);
+  m_MaxTime = Int32(maximum);
+  isTimeStartZero = startsAtZero;
+  if (m_TimeCountup < 0)
+    m_TextTime->SetText("00:00:00");
+  else
+    ShowTime(m_TimeCountup);
+}
+
+void TextCountup::Tick() {
+  if (isTimeStartZero || (m_TimeCountup > 0 && m_TimeCountup < m_MaxTime)) ++m_TimeCountup;
+  ShowTime(m_TimeCountup);
+}
+
+DESCRIBE_CLASS(TickingText)
+DESCRIBE_CLASS(TextCountdown)
+DESCRIBE_CLASS(TextCountup)

@@ -1,0 +1,232 @@
+// The ways to the game's features.
+#include "config/DbManager.h"
+#include "model/PlayerInventory.h"
+#include "model/UserModel.h"
+#include "shell/BasePopup.h"
+#include "shell/BaseScene.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/Routes.h"
+#include "shell/StaticData.h"
+#include "shell/Utils.h"
+#include "ui/PopupBlock.h"
+#include "ui/Toast.h"
+#include "world/QuestTutorialData.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+using enum GoToFunction;
+
+// Features that lie at home: a guide walks the player there.
+const std::map<GoToFunction, int> kGuides = {{CAMPAIGN, 200},
+                                             {SUMMON, 209},
+                                             {SUMMON_SPECIAl, 209},
+                                             {SHOP, 207},
+                                             {GUILD, 208},
+                                             {CLAN_NPC_SKILL, 208},
+                                             {CLAN_NPC_INFO, 208},
+                                             {CHECKIN_CLAN, 208},
+                                             {LUCKY_SPIN, 205},
+                                             {LOTTERY, 211},
+                                             {TOWER, 204},
+                                             {ARENA, 206},
+                                             {BOSS_THUY, 215},
+                                             {BOSS_THO, 214},
+                                             {BOSS_HOA, 213},
+                                             {BOSS_KIM, 212},
+                                             {FARM, 201},
+                                             {FARM_QUEST, 202},
+                                             {FARM_PET_MONSTER_CARE, 203},
+                                             {BULLETIN_INFO, 217},
+                                             {PET_HUNT, 210},
+                                             {SMITHY, 218}};
+constexpr int kGuideToCampaign = 200, kGuideToSweep = 216;
+
+// Guides within the room that the player is in.
+const std::map<GoToFunction, int> kGuidesHere = {
+    {CLAN_HALL_GOTO, 219}, {CLAN_SKILL_GOTO, 220}, {CLAN_MAMAGER_GOTO, 221}};
+
+struct Screen {
+  std::string_view name;
+  bool opensAtId = false;  // at the tab or entry of the id
+};
+const std::map<GoToFunction, Screen> kScreens = {
+    {SKILL_1, {"PopupStats", true}},
+    {SKILL_2, {"PopupStats", true}},
+    {FRIEND, {"PopupFriend"}},
+    {WEAPON, {"PopupWeapon"}},
+    {MAIL, {"PopupMail"}},
+    {QUEST_D, {"PopupHomeQuest", true}},
+    {QUEST_C, {"PopupHomeQuest", true}},
+    {ACHIVEMENT_1, {"PopupAchievementMain", true}},
+    {ACHIVEMENT_2, {"PopupAchievementMain", true}},
+    {ACHIVEMENT_3, {"PopupAchievementMain", true}},
+    {ACHIVEMENT_4, {"PopupAchievementMain", true}},
+    {ACHIVEMENT_5, {"PopupAchievementMain", true}},
+    {ACHIEVEMENT, {"PopupAchievementMain"}},
+    {AFK, {"PopupEventAFK"}},
+    {BUY_GOLD, {"PopupBuyGold"}},
+    {BAG_ITEM_CONSUM, {"PopupBag", true}},
+    {BAG_ITEM_EQUIP, {"PopupBag", true}},
+    {BAG_ITEM_SHARD, {"PopupBag", true}},
+    {IAP_PRODUCT, {"PopupIAPProduct"}},
+    {EVENT_14_DAY, {"PopupEvent14Days"}},
+    {SMITHY_WEAPON_CREATE, {"PopupWeaponPractice"}},
+    {SMITHY_WEAPON_UPGRADE, {"PopupWeaponUpgrade"}},
+    {SMITHY_WEAPON_COMPOSE, {"PopupWeaponCompose"}},
+    {SMITHY_EQUIPMENT_UPGRADE, {"PopupUpgradeEquipment"}},
+    {SMITHY_EQUIPMENT_UP_RANK, {"PopupCreateEquipment"}},
+    {SMITHY_EQUIPMENT_DECAY, {"PopupDecayEquipment"}}};
+
+const std::map<GoToFunction, WelfareEventType> kWelfareTabs = {
+    {CHECKIN, WelfareEventType::CHECKIN},
+    {EVENT_WELFARE, WelfareEventType::CHECKIN},
+    {EVENT_WELFARE_CHECKIN, WelfareEventType::CHECKIN},
+    {EVENT_WELFARE_VIP, WelfareEventType::VIP},
+    {EVENT_WELFARE_SUPPORT_FARM, WelfareEventType::SUPPORT_FARM},
+    {EVENT_WELFARE_DAILY_SPECIAL_PACKAGE, WelfareEventType::UU_DAI_NGAY},
+    {EVENT_WELFARE_DAC_QUYEN_CARD, WelfareEventType::DAC_QUYEN_CARD},
+    {EVENT_WELFARE_RECHARGE_REWARD, WelfareEventType::RECHARGE_REWARD},
+    {EVENT_WELFARE_LIMITED_REWARD, WelfareEventType::LIMITED_REWARD},
+    {EVENT_WELFARE_CHANGE_DIAMON, WelfareEventType::CHANGE_DIAMON},
+    {EVENT_WELFARE_ONLINE_1_HOUR, WelfareEventType::ONLINE_1_HOUR}};
+
+struct Market {
+  ModeBotButton mode;
+  int id = 0;  // 0: the first one
+};
+const std::map<GoToFunction, Market> kMarkets = {
+    {SHOP_SUPPORT, {ModeBotButton::NPC_HOME_MARKET_1, 5}},
+    {SHOP_MATERIAL, {ModeBotButton::NPC_HOME_MARKET_1, 4}},
+    {SHOP_CHARACTER, {ModeBotButton::NPC_HOME_MARKET_1, 3}},
+    {SHOP_EFFECT_DAME, {ModeBotButton::NPC_HOME_MARKET_1, 2}},
+    {SHOP_ENERGY, {ModeBotButton::NPC_HOME_MARKET_1, 1}},
+    {SHOP_GUILD, {ModeBotButton::GUILD_SHOP}},
+    {SHOP_ARENA, {ModeBotButton::ARENA}},
+    {SHOP_LOTTERY, {ModeBotButton::LOTTERY_HOME}}};
+
+template <class Value>
+const Value* Find(const std::map<GoToFunction, Value>& table, GoToFunction id) {
+  const auto found = table.find(id);
+  return found == table.end() ? nullptr : &found->second;
+}
+
+bool IsIn(SceneName scene) { return Game::Instance().CheckCurrScene(scene); }
+
+bool RunsHere(GoToFunction id) {
+  const bool isFarm = id == FARM || id == FARM_QUEST || id == FARM_PET_MONSTER_CARE;
+  return IsIn(SceneName::HomeScene) || (isFarm && IsIn(SceneName::FarmScene));
+}
+bool IsAlreadyThere(GoToFunction id, int guide) {
+  constexpr int kGuideToClan = 208;
+  return (id == CAMPAIGN && IsIn(SceneName::BaseCampScene)) ||
+         (guide == kGuideToClan && IsIn(SceneName::GuildScene));
+}
+
+// The home scene goes on with the guide when the player arrives there.
+void StartGuide(GoToFunction id, int guide) {
+  TutorialManager::Instance().SetCurrentTutorial(guide);
+  StaticData::m_DropPositionTypePopup = id;
+  if (RunsHere(id))
+    BridgeEvent::LoadCurrentTutorial();
+  else if (IsAlreadyThere(id, guide))
+    Toast::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"), TypeToastText::TOAST_DEFAULT);
+  else
+    Game::Instance().session->Teleport(RoomType::HOME, 0, -0.5f, -20);
+}
+
+void OpenMarket(const Market& market) {
+  const auto database = DbManager::GetInstance();
+  const int mode = static_cast<int>(market.mode);
+  Ptr<MarketTypeData> row;
+  if (market.id > 0)
+    row = database->GetMarketTypeData(mode, market.id);
+  else if (const auto rows = database->GetListMarketTypeDataByNpc(mode); !rows.empty())
+    row = rows[0];
+  if (row) Routes::Open("PopupMarketBase", row);
+}
+
+void OpenScreen(GoToFunction id, const Screen& screen) {
+  if (screen.opensAtId) StaticData::m_DropPositionTypePopup = id;
+  Routes::Open(screen.name);
+}
+
+void AskForRanking() {
+  PopupBlock::ShowUp(2);
+  StaticData::m_IsCallPopupRank = true;
+  Game::Instance().session->RankingInfo(RankingKeyMap::HOME);
+}
+
+void Go(GoToFunction id) {
+  if (const int* guide = Find(kGuides, id)) return StartGuide(id, *guide);
+  if (const Screen* screen = Find(kScreens, id)) return OpenScreen(id, *screen);
+  if (const auto* tab = Find(kWelfareTabs, id)) return Routes::Open("PopupWelfare", *tab);
+  if (const Market* market = Find(kMarkets, id)) return OpenMarket(*market);
+  if (const int* guide = Find(kGuidesHere, id)) {
+    TutorialManager::Instance().SetCurrentTutorial(*guide);
+    if (Game::Instance().m_CurrentScene) BridgeEvent::LoadCurrentTutorial();
+    return;
+  }
+  switch (id) {
+    case POPUP_RANK:
+      return AskForRanking();
+    case DAILY_EVENT:
+      return Routes::Open("PopupEventPanel", PanelEventType::NONE);
+    case EVENT_FIRST_PURCHASE:
+      return Game::Instance().session->GetEventFirstPurchaseStatus();
+    case CAMPAIGN_SWEEP_CARD: {
+      const auto cards = PlayerInventory::Instance().GetNumberItemConsum(
+          static_cast<int>(ItemKey::CAMPAIGN_SMART_CARD));
+      return StartGuide(id, cards > 0 ? kGuideToSweep : kGuideToCampaign);
+    }
+    default:
+      return;
+  }
+}
+
+}  // namespace
+
+void Utils::GoTo(GoToFunction id) {
+  const int number = static_cast<int>(id);
+  const auto database = DbManager::GetInstance();
+  if (!GameContext::Instance().mUser || !StaticData::m_CurMainQuest) return;
+  if (const auto feature = database->GetFeatureById(number); feature && IsFeatureLocked(*feature))
+    return RequireToUnlockToast(*feature);
+  const auto way = database->GetGoToConfigById(number);
+  if (!way || !way->isDoGoto) return;
+  CloseAllPopupActive();
+  Go(id);
+}
+
+bool Utils::IsFeatureLocked(const FeatureUnlockInfo& feature) {
+  switch (TypeUnlockFeature{feature.require[0]}) {
+    case TypeUnlockFeature::PLAYER_LEVEL:
+      return GameContext::Instance().mUser->level < feature.require[1];
+    case TypeUnlockFeature::QUEST_ID:
+      return StaticData::m_CurMainQuest->m_Id < feature.require[1];
+    default:
+      return false;
+  }
+}
+
+void Utils::RequireToUnlockToast(const FeatureUnlockInfo& feature) {
+  if (toastRequireUnlockFunc) return;
+  std::string text;
+  const TypeUnlockFeature kind{feature.require[0]};
+  if (kind == TypeUnlockFeature::PLAYER_LEVEL)
+    text = Label("MSG_NEED_TO_REACH_LEVEL_TO_UNLOCK_FUNC") + " ";
+  if (kind == TypeUnlockFeature::QUEST_ID)
+    text = Label("MSG_NEED_TO_REACH_QUEST_TO_UNLOCK_FUNC") + " ";
+  text = Format(text + feature.name, feature.require[1]);
+  const auto toast = Toast::ShowUpToast(text, TypeToastText::TOAST_DEFAULT);
+  toast->m_CbDone = [] { toastRequireUnlockFunc = nullptr; };
+  toastRequireUnlockFunc = &toast->gameObject();
+}
+
+void Utils::CloseAllPopupActive() {
+  const auto open = Game::Instance().popupActive;  // closing takes them out
+  for (const auto& popup : open)
+    if (popup) popup->ClosePopup();
+}

@@ -1,0 +1,119 @@
+// How elements of screens move, and rows of item cells.
+#include "engine/Controls.h"
+#include "engine/Tween.h"
+#include "model/BonusModel.h"
+#include "shell/CanvasHelper.h"
+#include "shell/ResourceHelper.h"
+#include "shell/Utils.h"
+#include "ui/GameItem.h"
+#include "ui/PointFly.h"
+
+namespace {
+
+constexpr Vector2 kGrown{1.1f, 1.1f};
+constexpr float kBounce = 0.1f, kFade = 0.3f;  // seconds
+constexpr float kLine = 25;                    // between texts that fly
+
+void Bounce(GameObject* object, Vector2 rest, Utils::Action done) {
+  KillTweens(object);
+  ScaleTo(object, kGrown, kBounce).SetEase(Ease::LINEAR).OnDone([object = Ref(object), rest, done] {
+    ScaleTo(object.Get(), rest, kBounce).SetEase(Ease::LINEAR).OnDone(done);
+  });
+}
+
+PointFly& NewPointFly(const Ref<PointFly>& source, GameObject* parent, const std::string& text) {
+  PointFly* fly = Instantiate(source, parent);
+  fly->SetActive(true);
+  fly->SetData(text);
+  return *fly;
+}
+
+void FlyLocal(const List<std::string>& texts, const Ref<PointFly>& source, const GameObject& start,
+              float step) {
+  const Vector2 from = start.AnchoredPosition();
+  for (int i = 0; i < Size(texts); ++i)
+    NewPointFly(source, start.Parent(), texts[i])
+        .gameObject()
+        .SetAnchoredPosition({from.x, from.y + step * static_cast<float>(i)});
+}
+void FlyWorld(const List<std::string>& texts, const Ref<PointFly>& source, GameObject* parent,
+              const GameObject& start, float step) {
+  const Vector2 from = start.Position();
+  for (int i = 0; i < Size(texts); ++i)
+    NewPointFly(source, parent, texts[i])
+        .gameObject()
+        .SetPosition({from.x, from.y + step * static_cast<float>(i)});
+}
+
+}  // namespace
+
+void Utils::ButtonPlayBounds(Component* button, Action action) {
+  GameObject* object = &button->gameObject();
+  CanvasHelper::DisableButton(object);
+  Bounce(object, object->LocalScale(), [object = Ref(object), action] {
+    CanvasHelper::EnableButton(object.Get());
+    if (action) action();
+  });
+}
+
+void Utils::UIPlayBounds(GameObject* object, Action action) {
+  object->SetLocalScale(1);
+  Bounce(object, {1, 1}, std::move(action));
+}
+
+void Utils::GameObjectFadeOn(CanvasGroup* group) {
+  group->SetActive(true);
+  FadeTo(group, 1, kFade).SetEase(Ease::LINEAR);
+}
+
+void Utils::ShowPointFlyUpLocal(const List<std::string>& texts, const Ref<PointFly>& source,
+                                const GameObject& startPoint) {
+  FlyLocal(texts, source, startPoint, kLine);
+}
+void Utils::ShowPointFlyDownLocal(const List<std::string>& texts, const Ref<PointFly>& source,
+                                  const GameObject& startPoint) {
+  FlyLocal(texts, source, startPoint, -kLine);
+}
+void Utils::ShowPointFlyUpWorld(const List<std::string>& texts, const Ref<PointFly>& source,
+                                GameObject* parent, const GameObject& startPoint) {
+  FlyWorld(texts, source, parent, startPoint, kLine);
+}
+void Utils::ShowPointFlyDownWorld(const List<std::string>& texts, const Ref<PointFly>& source,
+                                  GameObject* parent, const GameObject& startPoint) {
+  FlyWorld(texts, source, parent, startPoint, -kLine);
+}
+
+List<Ref<GameItem>> Utils::FillListItemModelToListGameItem(const List<Ptr<Record>>& items,
+                                                           GameObject* container, float scale,
+                                                           bool isTick) {
+  CanvasHelper::ClearChild(container);
+  List<Ref<GameItem>> cells;
+  const auto prefab = ResourceHelper::LoadPrefab("_Shared/Prefabs/GameItem");
+  if (!prefab) return cells;
+  for (const auto& item : items) {
+    const Ref<GameItem> cell = Instantiate(prefab, container)->GetComponent<GameItem>();
+    cell->SetScale(scale);
+    cell->SetActive(true);
+    cell->SetItem(item, false, isTick, false);
+    cells.push_back(cell);
+  }
+  return cells;
+}
+
+List<Ref<GameItem>> Utils::FillItemsFromBonusModel(const BonusModel& bonus, GameObject* container,
+                                                   float scale, bool isTick) {
+  return FillListItemModelToListGameItem(bonus.ToListModelObject(false), container, scale, isTick);
+}
+
+void Utils::RectTransformSetLeft(GameObject& rectangle, float left) {
+  rectangle.SetOffsetMin({left, rectangle.OffsetMin().y});
+}
+void Utils::RectTransformSetRight(GameObject& rectangle, float right) {
+  rectangle.SetOffsetMax({-right, rectangle.OffsetMax().y});
+}
+void Utils::RectTransformSetTop(GameObject& rectangle, float top) {
+  rectangle.SetOffsetMax({rectangle.OffsetMax().x, -top});
+}
+void Utils::RectTransformSetBottom(GameObject& rectangle, float bottom) {
+  rectangle.SetOffsetMin({rectangle.OffsetMin().x, bottom});
+}
