@@ -4,12 +4,15 @@
 #include "engine/Translations.h"
 #include "engine/World.h"
 
-void LoadSampleGame(Language language) {
-  Constants::DEFAULT_LANGUAGE = language;
+void LoadTexts(Language language) {
   for (const auto& texts : Resources::LoadAllTexts("_QVEX/_Pack/Languages"))
     Translations::Add(TranslationSource::Parse(texts->Text()));
   Translations::SetLanguage(language == Language::VI ? "Vietnamese" : "Central Khmer");
+}
 
+void LoadSampleGame(Language language) {
+  Constants::DEFAULT_LANGUAGE = language;
+  LoadTexts(language);
   DbManager::ClearInstance();
   const auto db = DbManager::GetInstance();
   auto* runner = GameObject::New("runner")->AddComponent<Component>();

@@ -1,0 +1,58 @@
+#pragma once
+// Counters and bars that keep up with what the player has.
+#include "engine/Graphics.h"
+#include "engine/Use.h"
+#include "model/EnumType.h"
+#include "shell/ActionTimer.h"
+
+class SliderBarInfo;
+class SliderExp;
+class TextAnimCount;
+
+// A counter of a currency, an item or a stat.
+class AutoUpdateResource : public Component {
+ public:
+  void OnStart() override;
+  void OnFrame() override;
+  void AddClick();  // leads to where one gets more
+
+  DESCRIBED_CLASS(AutoUpdateResource, Component, m_ImageIcon, m_TypeAll, m_ResouceType, itemId,
+           m_TextValue, AddClick)
+
+ private:
+  void Refresh();
+  std::int64_t Value() const;
+  Ptr<Sprite> Icon() const;
+
+  Ref<Image> m_ImageIcon;
+  TypeAutoUpdateResource m_TypeAll = TypeAutoUpdateResource::ITEM_CONSUM;
+  ResourceType m_ResouceType = ResourceType::BY_ID;
+  std::int32_t itemId = 0;
+  Ref<TextAnimCount> m_TextValue;
+  std::int64_t m_CurrentValue = -999;
+  std::optional<ActionRepeatTimer> m_ActionUpdate;
+};
+
+// The player's health, mana or experience.
+class AutoUpdateSliderBar : public Component {
+ public:
+  void OnStart() override;
+  void OnFrame() override;
+
+  DESCRIBED_CLASS(AutoUpdateSliderBar, Component, SliderType, m_FormatType, info, m_SliderExp,
+           showPhanTram, soThapPhan)
+
+ private:
+  void Refresh();
+  void UpdateMaxValue();
+  void UpdateNewValue();
+
+  SliderBarType SliderType = SliderBarType::HP;
+  FormatType m_FormatType = FormatType::NORMAL;
+  Ref<SliderBarInfo> info;
+  Ref<SliderExp> m_SliderExp;
+  bool showPhanTram = false;    // a percentage
+  std::int32_t soThapPhan = 2;  // with so many digits behind the point
+  std::int64_t m_CurrentValue = -9999, m_CurrentArmor = -9999, m_MaxValue = -9999;
+  std::optional<ActionRepeatTimer> m_ActionUpdate;
+};

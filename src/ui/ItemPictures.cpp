@@ -1,0 +1,94 @@
+#include "ui/ItemPictures.h"
+
+#include "model/Cosmetics.h"
+#include "model/ItemAvatar.h"
+#include "model/ItemConsumable.h"
+#include "model/ItemEquipmentModel.h"
+#include "model/ItemFarmModel.h"
+#include "model/ItemShardModel.h"
+#include "model/ItemWeapon.h"
+#include "model/PetModel.h"
+#include "model/PlayerInventory.h"
+#include "model/UserModel.h"
+#include "shell/GameContext.h"
+#include "shell/ResourceHelper.h"
+#include "shell/Utils.h"
+
+namespace {
+
+Ptr<Sprite> Load(int bundle, std::string_view path, int number) {
+  return ResourceHelper::LoadSpriteBundle(bundle,
+                                          "_QVEX/_Pack/" + std::string(path) + Decimal(number));
+}
+Ptr<Sprite> PetHead(int id) { return Load(125, "PetHead/", id); }
+Ptr<Sprite> MonsterHead(int id) { return Load(126, "MonsterHead/", id); }
+
+Ptr<Sprite> ShardSprite(const ItemShardModel& shard, ShardPicture picture) {
+  if (picture == ShardPicture::HEAD && shard.m_ItemType == ShardType::PET_SHARD)
+    return PetHead(shard.m_ItemKey);
+  if (picture == ShardPicture::HEAD && shard.m_ItemType == ShardType::MONSTER_SHARD)
+    return MonsterHead(shard.m_ItemKey);
+  return Load(112, Format("ItemShard/{0}_", static_cast<int>(shard.m_ItemType)), shard.m_ItemKey);
+}
+
+Ptr<Sprite> AvatarSprite(const ItemAvatar& avatar) {
+  switch (avatar.m_AvatarType) {
+    case AvatarType::SPECIAL:
+      return Load(102, "Avatar/Special/", avatar.m_Id);
+    case AvatarType::HERO:
+      return HeroPicture(avatar.m_Id);
+    default:
+      return nullptr;
+  }
+}
+
+}  // namespace
+
+Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards) {
+  if (const auto weapon = item.As<ItemWeapon>()) return Load(113, "Weapon/", weapon->m_Id);
+  if (const auto farm = item.As<ItemFarmModel>())
+    return ResourceHelper::LoadItemFarm(farm->m_ItemKey, static_cast<int>(farm->m_TypeFarm));
+  if (const auto shard = item.As<ItemShardModel>()) return ShardSprite(*shard, shards);
+  if (const auto consumable = item.As<ItemConsumable>())
+    return Load(108, "ItemConsumable/", consumable->m_ItemKey);
+  if (const auto equipment = item.As<ItemEquipmentModel>())
+    return Load(109, "ItemEquipment/", equipment->m_ItemKey);
+  if (const auto avatar = item.As<ItemAvatar>()) return AvatarSprite(*avatar);
+  if (const auto skin = item.As<ItemDameSkinModel>()) return Load(135, "IconDameSkin/", skin->m_Id);
+  if (const auto frame = item.As<ItemChatFrameModel>())
+    return Load(136, "ItemChat/chat_icon_", frame->m_Id);
+  if (const auto trail = item.As<ItemTrailModel>())
+    return Load(138, "ItemTrail/trail_icon_", trail->m_Id);
+  if (const auto pet = item.As<PetModel>())
+    return pet->m_PetType == PetType::ANIMAL ? PetHead(pet->m_Id) : MonsterHead(pet->m_Id);
+  return nullptr;
+}
+
+Ptr<Sprite> RankPicture(int rank) { return Load(104, "BgrRankEquip/", rank); }
+Ptr<Sprite> FactionPicture(int faction) {
+  return Utils::LoadSpriteFromAtlas("ItemInfo", "faction_" + Decimal(faction));
+}
+Ptr<Sprite> HeroPicture(int heroId) { return Load(100, "Avatar/AvtHero/", heroId); }
+
+bool IsEmptyItem(const ItemsModel& item) { return item.m_Id == -1 && item.m_ItemKey == -1; }
+
+std::int64_t HeldNumber(const Ptr<ItemsModel>& item) {
+  const auto& inventory = PlayerInventory::Instance();
+  if (const auto farm = item.As<ItemFarmModel>())
+    return inventory.GetNumberItemFarmInvenByKeyAndType(static_cast<int>(farm->m_TypeFarm),
+                                                        farm->m_ItemKey);
+  if (const auto shard = item.As<ItemShardModel>())
+    return inventory.GetNumberItemShardByTypeAndKey(static_cast<int>(shard->m_ItemType),
+                                                    shard->m_ItemKey);
+  const auto& user = GameContext::Instance().mUser;
+  switch (ItemKey{item->m_ItemKey}) {
+    case ItemKey::GOLD:
+      return user->gold;
+    case ItemKey::GEM:
+      return user->gem;
+    case ItemKey::RUBY:
+      return user->ruby;
+    default:
+      return inventory.GetNumberItemConsum(item->m_ItemKey);
+  }
+}

@@ -1,0 +1,19 @@
+#pragma once
+#include "engine/Assets.h"
+#include "engine/Use.h"
+
+struct ItemsModel;
+
+// Which picture pieces of pets and monsters get.
+enum class ShardPicture { OWN, HEAD };
+
+// The picture of an item by its class; none for a class without one.
+Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards = ShardPicture::HEAD);
+Ptr<Sprite> RankPicture(int rank);        // the ground of an item cell
+Ptr<Sprite> FactionPicture(int faction);  // none, after a log line, when it is missing
+Ptr<Sprite> HeroPicture(int heroId);      // the head
+
+// Neither one thing nor of a kind: an empty place.
+bool IsEmptyItem(const ItemsModel& item);
+// How many the player holds of a consumable, a farm item or a piece, or of the currency.
+std::int64_t HeldNumber(const Ptr<ItemsModel>& item);

@@ -1,0 +1,19 @@
+#pragma once
+#include "shell/BasePopup.h"
+
+struct ReconnectData;
+
+// Covers the screen while a lost connection is made anew.
+class PopupBlockAndReconnect : public BasePopup {
+ public:
+  static Ref<PopupBlockAndReconnect> ShowUp();
+  void SetData(const ReconnectData& data);
+
+  DESCRIBED_CLASS(PopupBlockAndReconnect, BasePopup, m_TextNumReconnect)
+
+ protected:
+  bool TakesDropPosition() const override { return false; }
+
+ private:
+  Ref<Text> m_TextNumReconnect;
+};

@@ -1,0 +1,160 @@
+#include "ui/PopupItemInfo.h"
+
+#include "config/DbManager.h"
+#include "model/PetModel.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/OpenPopup.h"
+#include "shell/StaticData.h"
+#include "shell/Utils.h"
+#include "ui/GameItem.h"
+#include "ui/PanelHowToGetItem.h"
+#include "ui/StoredLists.h"
+#include "ui/TweenPopup.h"
+#include "world/QuestTutorialData.h"
+
+namespace {
+
+constexpr int kLastTutorialQuest = 11;
+
+std::string PetText(const PetModel& pet) {
+  std::string text = pet.m_ItemDesc.empty() ? "" : pet.m_ItemDesc + "\n";
+  text += Label("LBL_POINT_BASE") + ":\n";
+  if (pet.m_NumStar >= 0 && pet.m_NumStar < Size(pet.m_LstPointModel))
+    for (const auto& stat : pet.m_LstPointModel[pet.m_NumStar]) text += stat.GetPointDesc() + "\n";
+  return text;
+}
+
+std::string FarmText(const ItemFarmModel& item) {
+  if (item.m_TypeFarm != ItemFarmType::SEED) return item.m_ItemDesc;
+  const float factor = DbManager::GetInstance()->m_ConfigFarm->noSeason;
+  return item.m_ItemDesc + "\n" + Format(Label("LBL_OFF_SEASON"), factor * 10);
+}
+
+}  // namespace
+
+Ref<PopupItemInfo> PopupItemInfo::ShowUp(const Ptr<Record>& item, bool, bool isOffAvatarImgNoHas) {
+  const auto popup = OpenPopup<PopupItemInfo>("_Shared/Prefabs/PopupItemInfo");
+  const auto model = item.As<ItemsModel>();
+  if (popup && model && !item.As<ItemWeapon>() && !item.As<ItemVipExp>())
+    popup->Show(model, isOffAvatarImgNoHas);
+  return popup;
+}
+
+void PopupItemInfo::OnCreate() {
+  BasePopup::OnCreate();
+  m_GoBtnHowToGet->SetActive(false);
+  m_TextNameItemShard->SetActive(false);
+}
+
+void PopupItemInfo::OnStart() {
+  m_GameItem->ClearItemClickCallback(true);
+  m_PanelHowToGet->SetClickCloseCb([this] {
+    const auto tween = m_PanelHowToGet->GetTween();
+    tween->ClosePopup(WhileAlive(this, [this, tween] {
+      tween->gameObject().SetLocalScale(1);
+      m_PanelHowToGet->SetActive(false);
+    }));
+  });
+}
+
+void PopupItemInfo::Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas) {
+  m_ItemData = item;
+  m_GameItem->SetItem(item, false, false, isOffAvatarImgNoHas);
+  for (const auto& part : {m_ButtonAction1, m_ButtonAction2, m_PanelButton, m_GoTextUsing,
+                           m_GoBtnDiscard, m_GoBtnPreview})
+    part->SetActive(false);
+  m_GoBoxItem->SetActive(true);
+  m_TextName->SetText(item->m_NameItem);
+  m_TextDesc->SetText(item->m_ItemDesc);
+  if (const auto hero = item.As<HeroModel>()) {
+    m_TextName->SetText(hero->m_HeroName);
+    m_TextDesc->SetText(hero->m_HeroDesc);
+  } else if (const auto farm = item.As<ItemFarmModel>()) {
+    ShowFarmItem(*farm);
+  } else if (const auto pet = item.As<PetModel>()) {
+    m_TextDesc->SetText(PetText(*pet));
+  } else if (const auto consumable = item.As<ItemConsumable>()) {
+    m_GoBtnHowToGet->SetActive(Size(consumable->m_LstIdHowToGet) > 0);
+  }
+}
+
+void PopupItemInfo::ShowFarmItem(const ItemFarmModel& item) {
+  m_TextName->SetActive(false);
+  m_TextNameItemShard->SetActive(true);
+  m_TextNameItemShard->SetText("<color='#FFF210'>" + item.m_NameItem + "</color>\n" +
+                               item.m_ItemDescShort);
+  m_TextDesc->SetText(FarmText(item));
+}
+
+void PopupItemInfo::SetAction(std::string_view titleTop, std::string_view title1, Action action1,
+                              std::string_view title2, Action action2, bool closeAfterAction) {
+  m_Action1Cb = std::move(action1);
+  m_Action2Cb = std::move(action2);
+  m_ClosedAfterAction = closeAfterAction;
+  const bool hasFirst = !Utils::IsStringEmpty(title1), hasSecond = !Utils::IsStringEmpty(title2);
+  if (m_TextTitle && !Utils::IsStringEmpty(titleTop)) m_TextTitle->SetText(titleTop);
+  if (m_TextTitle && hasFirst) m_TextTitle->SetActive(true);
+  m_ButtonAction1->SetActive(hasFirst);
+  m_ButtonAction2->SetActive(hasSecond);
+  m_TextAction1->SetText(title1);
+  m_TextAction2->SetText(title2);
+  m_PanelButton->SetActive(true);
+}
+
+void PopupItemInfo::SetActionAvatar(const Ptr<ItemAvatar>& item) {
+  if (item->m_IsHasItem && !item->m_IsUsing) {
+    SetAction(Label("LBL_AVATAR"), Label("LBL_USE"), [this, item] {
+      m_DataSender->ChangeUserAvatar(static_cast<int>(item->m_AvatarType), item->m_Id);
+    });
+    return;
+  }
+  m_GoTextUsing->SetActive(item->m_IsHasItem);
+  if (m_TextTitle) m_TextTitle->SetText(Label("LBL_AVATAR"));
+}
+
+void PopupItemInfo::SetButtonColor(TypeButton typeBtn1, TypeButton typeBtn2) {
+  const auto paint = [this](const Ref<GameObject>& button, const Ref<Text>& label, int type) {
+    button->GetComponent<Image>()->SetSprite(m_imgButton->GetSprite(type));
+    label->SetColor(Utils::GetColorButton(type));
+  };
+  paint(m_ButtonAction1, m_TextAction1, static_cast<int>(typeBtn1));
+  paint(m_ButtonAction2, m_TextAction2, static_cast<int>(typeBtn2));
+}
+
+void PopupItemInfo::SetRequire(int curNum, int numRequire) {
+  m_GoTextRequire->SetActive(true);
+  auto* text = m_GoTextRequire->GetComponentInChildren<Text>();
+  text->SetText(Decimal(curNum) + "/" + Decimal(numRequire));
+  text->SetColor(curNum < numRequire ? Color{1, 0, 0} : Color{0, 1, 0});
+}
+
+void PopupItemInfo::SetActionPreview(bool value, Action cbShowPreview) {
+  m_GoBtnPreview->SetActive(value);
+  m_PreviewClick = std::move(cbShowPreview);
+}
+void PopupItemInfo::OnClickShowPreview() {
+  if (m_PreviewClick) m_PreviewClick();
+}
+
+// The button itself stays hidden: screens discard through their actions.
+void PopupItemInfo::SetButtonDiscardClick(Action callback) {
+  m_DiscardClick = std::move(callback);
+  m_GoBtnDiscard->SetActive(false);
+}
+
+void PopupItemInfo::Do(const Action& action) {
+  if (action) action();
+  if (m_ClosedAfterAction) ClosePopup();
+}
+
+void PopupItemInfo::ButtonShowHowToGet() {
+  const auto& quest = StaticData::m_CurMainQuest;
+  if (!quest || quest->m_Id <= kLastTutorialQuest) return;
+  m_PanelHowToGet->SetActive(true);
+  m_PanelHowToGet->GetTween()->ShowPopup(WhileAlive(this, [this] {
+    if (const auto item = m_ItemData.As<ItemConsumable>())
+      m_PanelHowToGet->SetData(*item->m_LstIdHowToGet);
+  }));
+}
+
+DESCRIBE_CLASS(PopupItemInfo)

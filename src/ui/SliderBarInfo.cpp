@@ -1,0 +1,116 @@
+#include "ui/SliderBarInfo.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "model/BattleConfig.h"
+#include "model/UserModel.h"
+#include "shell/GameContext.h"
+#include "ui/SkeletonObject.h"
+
+namespace {
+
+constexpr float kNear = 0.01f;
+
+std::string TextOr(std::string_view text, float value) {
+  return text.empty() ? Decimal(value) : std::string(text);
+}
+
+}  // namespace
+
+bool FollowValue(Slider& bar, float value, float part) {
+  const float difference = value - bar.Value();
+  if (std::abs(difference) <= kNear) return false;
+  const float before = bar.Value();
+  bar.SetValue(before + difference * std::clamp(part, 0.0f, 1.0f));
+  // With large numbers the last steps are too small to count.
+  if (bar.Value() == before) bar.SetValue(value);
+  return true;
+}
+
+Color GradientColor(const List<Color>& colors, float place) {
+  if (colors.empty()) return {};
+  const float at = std::clamp(place, 0.0f, 1.0f) * static_cast<float>(Size(colors) - 1);
+  const int first = std::min(Truncate(at), Size(colors) - 1);
+  const Color& a = colors[first];
+  const Color& b = colors[std::min(first + 1, Size(colors) - 1)];
+  const float part = at - static_cast<float>(first);
+  return {std::lerp(a.r, b.r, part), std::lerp(a.g, b.g, part), std::lerp(a.b, b.b, part),
+          std::lerp(a.a, b.a, part)};
+}
+
+BattleSliderAnim::BattleSliderAnim() : speed(BattleConfig::m_LerpSpeedBar) {}
+
+void BattleSliderAnim::SetData(float value, float max, float followSpeed) {
+  currMaxValue = max;
+  speed = followSpeed;
+  Show(value);
+}
+void BattleSliderAnim::SetValue(float value) { Show(value); }
+
+void BattleSliderAnim::Show(float value) {
+  currValue = currMaxValue > 0 ? value / currMaxValue : 0;
+  slider->SetValue(currValue);
+}
+
+void BattleSliderAnim::OnFrame() { FollowValue(*slider, currValue, speed); }
+
+SliderBarInfo::SliderBarInfo() : m_LerpSpeed(BattleConfig::m_LerpSpeedBar) {}
+
+void SliderBarInfo::OnCreate() {
+  if (textBarPercent) textBarPercent->SetText("");
+}
+
+void SliderBarInfo::SetFirstData(std::int64_t max) {
+  m_MaxValue = static_cast<float>(max);
+  bar->SetMinValue(0);
+  bar->SetMaxValue(m_MaxValue);
+}
+
+void SliderBarInfo::SetFirstData(std::int64_t max, float current, std::string_view text) {
+  SetFirstData(max);
+  bar->SetValue(current);
+  textBarPercent->SetText(TextOr(text, current));
+}
+
+void SliderBarInfo::SetData(float current, float fraction, std::string_view text) {
+  isBarHome = true;
+  m_CurrentValue = m_ShownValue = current;
+  textBarPercent->SetText(TextOr(text, current));
+  if (m_SkeletonObject) m_SkeletonObject->PlayAnimationOnce("animation");
+  if (m_Fill && m_ActiveGradient && !m_Gradient.empty())
+    m_Fill->SetColor(GradientColor(m_Gradient, fraction));
+  if (!m_SliderArmorUnder) return;
+  m_SliderArmorUnder->SetData(current, m_MaxValue, m_LerpSpeed);
+  const auto& user = GameContext::Instance().mUser;
+  const auto shell = user && user->point ? static_cast<float>(user->point->GetCurShell()) : 0;
+  if (shell > 0) InitDataNewArmor(shell);
+}
+
+void SliderBarInfo::SetData(float fraction, std::string_view text) {
+  isBarHome = false;
+  bar->SetValue(fraction);
+  textBarPercent->SetText(text);
+}
+
+void SliderBarInfo::InitDataNewArmor(float armor) {
+  if (!m_SliderArmorUnder) return;
+  m_CurrArmor = armor;
+  m_SliderArmorUnder->SetActive(true);
+  const float total = m_CurrentValue + armor;
+  m_SliderArmorUnder->SetData(std::min(total, m_MaxValue), m_MaxValue, m_LerpSpeed);
+  m_ShownValue = m_CurrentValue - std::max(0.0f, total - m_MaxValue);
+  bar->SetValue(m_ShownValue);
+}
+
+void SliderBarInfo::OnFrame() {
+  const bool moves = isBarHome && FollowValue(*bar, m_ShownValue, m_LerpSpeed);
+  if (!m_ParticleEffect) return;
+  if (!moves)
+    m_ParticleEffect->Stop();
+  else if (!m_ParticleEffect->IsPlaying())
+    m_ParticleEffect->Play();
+}
+
+DESCRIBE_CLASS(BattleSliderAnim)
+DESCRIBE_CLASS(SliderBarInfo)

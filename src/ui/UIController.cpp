@@ -1,0 +1,113 @@
+#include "ui/UIController.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "config/DbManager.h"
+#include "engine/Input.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/Routes.h"
+#include "shell/Utils.h"
+#include "ui/ListBotButton.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+// Opens a screen when its feature is unlocked, else tells what it needs.
+void OpenFeature(GoToFunction feature, std::string_view screen) {
+  const auto row = DbManager::GetInstance()->GetFeatureById(static_cast<int>(feature));
+  if (!row) return;
+  if (Utils::IsFeatureLocked(*row))
+    Utils::RequireToUnlockToast(*row);
+  else
+    Routes::Open(screen);
+}
+
+bool HasMinimap() {
+  const Game& game = Game::Instance();
+  return game.CheckCurrScene(SceneName::HomeScene) || game.CheckCurrScene(SceneName::GuildScene) ||
+         game.CheckCurrScene(SceneName::BaseCampScene);
+}
+
+Vector2 PivotOf(AnchorType anchor, Vector2 otherwise) {
+  constexpr std::array<Vector2, 9> kPivots = {
+      {{}, {0, 1}, {1, 1}, {0, 0}, {1, 0}, {0, 0.5f}, {1, 0.5f}, {0.5f, 1}, {0.5f, 0}}};
+  const auto index = static_cast<std::size_t>(anchor);
+  return anchor == AnchorType::NONE || index >= kPivots.size() ? otherwise : kPivots[index];
+}
+
+}  // namespace
+
+void UIController::OnStart() {
+  GameContext::Instance().SetUIController(this);
+  ActiveBasic();
+}
+
+void UIController::ActiveBasic() {
+  DeActiveBotButton();
+  SetModeButton(ModeBotButton::BASIC);
+  const auto set = DbManager::GetInstance()->listBotButton->GeListButtonData(ModeBotButton::BASIC);
+  const auto& buttons = set->m_ListButtonData;
+  SetActionButton(0, buttons[0], [] { OpenFeature(GoToFunction::SKILL_1, "PopupStats"); });
+  SetActionButton(1, buttons[1], [] { OpenFeature(GoToFunction::WEAPON, "PopupWeapon"); });
+  SetActionButton(2, buttons[2], [] { Routes::Open("PopupBag"); });
+  if (HasMinimap())
+    SetActionButton(3, buttons[3], [] {
+      if (TutorialManager::Instance().IsNotTutRunning()) Routes::Open("PopupMinimap");
+    });
+}
+
+void UIController::DeActiveBotButton() {
+  SetActiveCb();
+  HideAll();
+}
+void UIController::SetActiveCb() {
+  if (const auto callback = m_CbAction) callback();
+}
+void UIController::HideAll() {
+  for (const auto& button : m_LstCanvasButtonBot) button->SetActive(false);
+}
+
+void UIController::SetActionButton(int index, const Ptr<Record>& data, ButtonBot::Click callback) {
+  if (index >= Size(m_LstCanvasButtonBot)) return;
+  m_LstCanvasButtonBot[index]->SetActive(true);
+  m_LstCanvasButtonBot[index]->SetData(data, std::move(callback));
+}
+
+Ref<GameObject> UIController::GetButtonUI(int type) const {
+  const auto found = std::ranges::find_if(
+      m_ListButtonUIPos, [type](const auto& b) { return b->type == UIButtonName{type}; });
+  return found == m_ListButtonUIPos.end() ? nullptr : &(*found)->gameObject();
+}
+
+Vector2 UIController::GetPosButtonUIByButtonName(UIButtonName name) const {
+  const auto button = GetButtonUI(static_cast<int>(name));
+  return button ? m_TargetCanvas->ToLocal(button->Position()) : Vector2();
+}
+
+Vector2 UIController::GetPosButtonUIByTouch() const {
+  const auto& touches = Input::Touches();
+  return m_TargetCanvas->ToLocal(
+      Screen::ToCanvas(touches.empty() ? Input::PointerPosition() : touches[0].position));
+}
+
+void SafeAreaAdapter::DoIt() {
+  gameObject().SetAnchoredPosition(gameObject().AnchoredPosition() + GetOffset());
+}
+
+void SafeAreaAdapterPivot::DoIt() {
+  GameObject& object = gameObject();
+  const Vector2 before = object.Pivot(), after = PivotOf(m_AnchorType, before);
+  const Vector2 place = object.Position() + (after - before) * object.Size() * object.WorldScale();
+  object.SetPivot(after);
+  object.SetPosition(place);
+  const Vector2 offset = GetOffset();
+  object.SetSizeDelta(object.SizeDelta() + Vector2{std::abs(offset.x), std::abs(offset.y)});
+}
+
+DESCRIBE_CLASS(PosButtonUI)
+DESCRIBE_CLASS(UIController)
+DESCRIBE_CLASS(SafeAreaAdapter)
+DESCRIBE_CLASS(SafeAreaAdapterPivot)

@@ -1,0 +1,79 @@
+#include "tests/support/ScreenTest.h"
+
+#include "engine/Template.h"
+#include "engine/Translations.h"
+#include "model/BattleModel.h"
+#include "model/PlayerInventory.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "net/NetworkController.h"
+#include "shell/CacheManager.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/StaticData.h"
+#include "ui/NotifyManager.h"
+#include "world/QuestTutorialData.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+void SignIn() {
+  auto& context = GameContext::Instance();
+  context.ClearData();
+  CacheManager::Instance().ClearCache();
+  NotifyManager::Instance().Reset();
+  PlayerInventory::Instance().ClearInventory();
+  context.mUser = Make<UserModel>();
+  context.mUser->id = 42;
+  context.mUser->screenName = "Alice";
+  context.mUser->level = 20;
+  context.mUser->avatar = {0, 1, 1, 1};
+  context.mUser->SetPoint(List<std::int64_t>(64));
+  context.mUserData = Make<UserDataModel>();
+  context.m_LastDateLogin = WallClock::Milliseconds();
+  context.cpTest = false;
+  context.roomType = RoomType::HOME;
+  StaticData::m_CurMainQuest = QuestTutorialData::GenQuestMax();
+  TutorialManager::Instance().LoadTutorialData();
+}
+
+}  // namespace
+
+ScreenTest::ScreenTest() : requests_(SentRequests::Install()) {
+  static const bool isLoaded = (LoadSampleGame(), true);
+  (void)isLoaded;
+  LoadTexts();
+  SignIn();
+  NetworkController::Instance();
+  EnterScene();
+}
+
+ScreenTest::~ScreenTest() { Game::Instance().popupActive.clear(); }
+
+void ScreenTest::Speak(Language language) {
+  Translations::SetLanguage(language == Language::VI ? "Vietnamese" : "Central Khmer");
+}
+
+void ScreenTest::EnterScene(std::string_view name, std::string_view script) {
+  const auto xml = Format(
+      R"(<Object>
+           <{0} label="Script"/>
+           <Canvas label="Canvas"/>
+           <Canvas label="CanvasPopup" sortingLayer="Popup"/>
+           <Canvas label="CanvasTopMost" sortingLayer="TopMost"/>
+         </Object>)",
+      script);
+  Resources::Put("Scenes/" + std::string(name), Template::Parse(name, xml).Shared(),
+                 Template::StaticType());
+  World::LoadScene(name);
+  Frame();
+}
+
+void ScreenTest::Answer(int id, const CommonVector& payload) {
+  Deliver(id, PbMethodSerializer::Serialize(payload));
+}
+
+void ScreenTest::Deliver(int id, Bytes payload) {
+  Game::ProcessKEvent(id, std::move(payload));
+  Frame();
+}

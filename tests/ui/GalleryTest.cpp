@@ -1,0 +1,172 @@
+// Every widget and popup, to be looked at: the pictures lie in the build folder.
+#include <filesystem>
+
+#include "config/DbManager.h"
+#include "engine/Layout.h"
+#include "engine/Template.h"
+#include "model/BonusModel.h"
+#include "model/PlayerInventory.h"
+#include "net/ReconnectData.h"
+#include "shell/CanvasHelper.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/OpenPopup.h"
+#include "shell/Utils.h"
+#include "tests/support/Project.h"
+#include "tests/support/ScreenTest.h"
+#include "ui/GameItem.h"
+#include "ui/PanelLoading.h"
+#include "ui/PopupBlockAndReconnect.h"
+#include "ui/PopupBuy.h"
+#include "ui/PopupHelp.h"
+#include "ui/PopupItemEquipmentInfo.h"
+#include "ui/PopupItemInfo.h"
+#include "ui/PopupLevelUp.h"
+#include "ui/PopupLoadingScene.h"
+#include "ui/PopupMessage.h"
+#include "ui/PopupMonsterInfo.h"
+#include "ui/PopupNotify.h"
+#include "ui/PopupShowBonus.h"
+#include "ui/Toast.h"
+
+namespace {
+
+using Kaivern::Popup::PopupMessage;
+
+class Gallery : public ScreenTest, public testing::WithParamInterface<Language> {
+ protected:
+  Gallery() { Speak(GetParam()); }
+  void Show(std::string_view name, double seconds = 0.5) {
+    Wait(seconds);
+    SavePicture(std::string(name) + (GetParam() == Language::VI ? "" : "_km"));
+    EXPECT_EQ(Logged(LogLevel::ERROR), std::vector<std::string>()) << name;
+    Log::Clear();
+    EnterScene();
+  }
+};
+INSTANTIATE_TEST_SUITE_P(Both, Gallery, testing::Values(Language::VI, Language::KM));
+
+// Something of every kind.
+List<Ptr<Record>> AllKinds() {
+  const auto db = DbManager::GetInstance();
+  List<Ptr<Record>> items;
+  const auto add = [&](const auto& table) {
+    for (const auto& row : table)
+      if (items.push_back(row); items.size() % 4 == 0) break;
+  };
+  add(db->m_ListItemConsumable);
+  add(db->m_ListItemEquipment);
+  add(db->m_ListItemShard);
+  add(db->m_ListItemFarmModel);
+  for (int id = 1; id <= 4; ++id) items.push_back(db->GetItemWeaponCopy(id));
+  add(db->m_LstPetModel);
+  add(db->m_ListHero);
+  add(db->m_ListItemAvatar);
+  add(db->m_ListItemDameSkinModel);
+  add(db->m_ListItemChatFrame);
+  add(db->m_ListItemTrail);
+  return items;
+}
+
+TEST_P(Gallery, Cells) {
+  GameObject* grid = GameObject::New("Grid", CanvasHelper::GetCanvas());
+  grid->SetSizeDelta({1200, 680});
+  auto* layout = grid->AddComponent<Grid>();
+  layout->gap = {14, 14};
+  for (const auto& cell : Utils::FillListItemModelToListGameItem(AllKinds(), grid, 1, false))
+    EXPECT_TRUE(cell->HasItem());
+  Show("cells");
+}
+
+TEST_P(Gallery, Popups) {
+  const auto db = DbManager::GetInstance();
+  PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_SERVER_CONNECTION_FAILED"),
+                       Label("LBL_ACCEPT"), nullptr, Label("LBL_BACK"))
+      ->ShowCheckBox(true);
+  Show("message");
+  PopupBuyConfirm::ShowUp(Label("MSG_DO_YOU_WANT_TO_BUY_SEED"), Label("LBL_BUY"),
+                          db->GetItemConsumableCopy(10));
+  Show("buy_confirm");
+  const auto ticket = db->GetItemConsumableCopy(10);
+  ticket->m_Number = 30;
+  PopupBuyItemNew2::ShowUp(db->m_ListItemConsumable[0], ticket, 5, 10, 30);
+  Show("buy");
+  PopupNotify::ShowUp(PopupNotifyType::QUEST, "C");
+  Show("notify_quest", 0.8);
+  PopupNotify::ShowUp(PopupNotifyType::DEFAULT);
+  Show("notify");
+  PopupLevelUp::ShowUp(21);
+  Show("level_up");
+  PopupHelp::ShowUpWithMess(Label("MSG_RULE_USERNAME_1"));
+  Show("help");
+  PopupBlockAndReconnect::ShowUp()->SetData({ReconnectData::TRYING, 3, 30});
+  Show("reconnect");
+  PopupLoadingScene::ShowUp("TestScene");
+  Show("loading", 0.15);
+  PanelLoading::GenPanelLoading()->ShowLoading();
+  Show("waiting");
+}
+
+TEST_P(Gallery, Items) {
+  const auto db = DbManager::GetInstance();
+  PopupItemInfo::ShowUp(db->m_ListItemConsumable[0])
+      ->SetAction("", Label("LBL_USE"), nullptr, Label("LBL_SELL"), nullptr);
+  Show("item");
+  PopupItemInfo::ShowUp(db->m_ListDataItemSeeds[0]);
+  Show("item_seed");
+  PopupItemInfo::ShowUp(db->m_LstPetModel[0]);
+  Show("item_pet");
+  const auto equipment = db->GetItemEquipmentCopy(db->m_ListItemEquipment[3]->m_ItemKey);
+  equipment->m_IsHasItem = true;
+  equipment->m_Level = 3;
+  equipment->m_TimeExpire = kNoon / 1000 + 90000;
+  equipment->m_ListMainPoint->push_back({3, 250});
+  equipment->m_ListSubPoint->push_back({10, 1200});
+  equipment->m_ListSubPoint->push_back({21, 40});
+  const auto popup = PopupItemEquipmentInfo::ShowUp(equipment);
+  popup->SetAction([] {}, [] {});
+  popup->SetActionLockDestroyCb([](const auto&) {});
+  Show("equipment");
+}
+
+TEST_P(Gallery, Rewards) {
+  const auto bonus = BonusModel::ParseBonusPreview({1, 500, 2, 30, 6, 9, 10, 6, 24, 3});
+  PopupShowBonus::ShowUp(bonus);
+  Show("reward", 1);
+  PopupShowBonus::ShowUp(AllKinds());
+  Show("reward_many", 2);
+  PopupShowBonusItem2::ShowUp(Label("MSG_EXPIRED_ITEM"), bonus, true, nullptr);
+  Show("reward_titled", 2);
+  PopupShowBonusWithAction2::ShowUp(bonus)->ShowActionButton2(33, 10, Label("LBL_LUCKY_SPIN"),
+                                                              nullptr);
+  Show("reward_again", 2);
+  PopupShowBonusPreview::ShowUp(bonus);
+  Show("reward_preview");
+  Toast::ShowUp(*bonus, false);
+  Show("toast_reward");
+  Toast::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"), TypeToastText::TOAST_DEFAULT);
+  Show("toast");
+  Toast::ShowUp("", TypeToastText::TOAST_LARGE_RED_TEXT);
+  Show("toast_success");
+  Toast::ShowUp("", TypeToastText::TOAST_LARGE_GREY_TEXT);
+  Show("toast_failure");
+}
+
+// Stored objects and materials are no templates.
+bool IsData(const std::filesystem::path& file) {
+  return Contains(file.string(), "DataAssets") || Contains(file.string(), "Material");
+}
+
+// Unknown classes, fields, operations, styles and pictures in any template.
+TEST(Templates, NoneHasAMistake) {
+  namespace fs = std::filesystem;
+  for (const std::string folder : {"_QVEX", "Scenes"})
+    for (const auto& file : fs::recursive_directory_iterator(ProjectFolder() / "assets" / folder)) {
+      if (file.path().extension() != ".xml" || IsData(file.path())) continue;
+      const auto path = fs::relative(file.path(), ProjectFolder() / "assets").replace_extension();
+      const auto source = Resources::Load<Template>(path.string());
+      ASSERT_TRUE(source) << path;
+      for (const auto& mistake : source->Check()) ADD_FAILURE() << mistake;
+    }
+}
+
+}  // namespace
