@@ -10,11 +10,18 @@
 #include "shell/BaseScene.h"
 #include "shell/Game.h"
 #include "shell/GameContext.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/OpenPopup.h"
+#include "ui/PopupLoadingScene.h"
+#include "ui/SlideMessage.h"
+#include "ui/Toast.h"
 
 namespace {
 
 constexpr float kShortestSceneChange = 0.5f;
+constexpr float kLongestSceneChange = 30;
 constexpr float kLongestSpinner = 10;
+constexpr float kBetweenAnnouncements = 2;
 
 // Never destroyed: other threads may add to it until the process ends.
 struct ReceiveQueue {
@@ -57,11 +64,16 @@ void NetworkController::ForgetConnection() {
   });
 }
 
+void NetworkController::OnStart() {
+  m_ActionUpdate.emplace(kBetweenAnnouncements, [this] { CheckMsgSlide(); });
+}
+
 void NetworkController::OnFrame() {
   Game::Instance().session->RememberLogin();
   StartHttpRequests();
   DeliverReceived();
   CountLoadingTime();
+  m_ActionUpdate->UpdateTimer(Time::DeltaTime());
   CheckNextDay();
 }
 
@@ -75,16 +87,23 @@ void NetworkController::DeliverReceived() {
   }
 }
 
-void NetworkController::LoadScene(std::string_view nextScene, RoomType roomType, bool) {
+void NetworkController::LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading) {
   GameContext::Instance().roomType = roomType;
   changeScene = true;
-  World::LoadScene(nextScene);
+  if (!showLoading || !PopupLoadingScene::ShowUp(nextScene)) World::LoadScene(nextScene);
   resuming_.Stop();
   resuming_ = ResumeDelivery();
 }
 
+// What comes for the new scene waits until it is there, or its load has failed.
 Routine NetworkController::ResumeDelivery() {
+  const Ref<BaseScene> before = Game::Instance().m_CurrentScene;
+  const double asked = Time::Now();
   co_await Seconds(kShortestSceneChange);
+  co_await While([before, asked] {
+    return before && before == Game::Instance().m_CurrentScene &&
+           FindComponent<PopupLoadingScene>() && Time::Now() - asked < kLongestSceneChange;
+  });
   changeScene = false;
 }
 
@@ -116,6 +135,7 @@ void NetworkController::CountLoadingTime() {
   timeCount += Time::DeltaTime();
   if (timeCount < kLongestSpinner) return;
   HiddenLoading();
+  Toast::ShowUp(Label("MSG_CANNOT_RECEIVE_DATA"), TypeToastText::TOAST_DEFAULT);
   if (const auto callback = std::exchange(m_CannotReceiveDataCB, nullptr)) callback();
 }
 
@@ -128,4 +148,16 @@ void NetworkController::CheckNextDay() {
   session->UpdateNextDay();
   lastLogin = now;
   session->GetNotifyStatus();
+}
+
+// Made when it is first needed, and again after a scene has taken it away.
+const Ref<SlideMessage>& NetworkController::GetSliderMessage() {
+  if (!slideMessage)
+    slideMessage = MakeFromPrefab<SlideMessage>("SlideMessage/Prefabs/SlideMessage", nullptr);
+  return slideMessage;
+}
+
+void NetworkController::CheckMsgSlide() {
+  if (messageSlide.empty() || GetSliderMessage()->isActive) return;
+  slideMessage->TurnOn(std::exchange(messageSlide, {}));
 }

@@ -6,11 +6,16 @@
 #include "shell/ActionTimer.h"
 #include "shell/SingletonMono.h"
 
+class PopupBlockAndReconnect;
+class SlideMessage;
+struct ReconnectData;
+
 using NetControllerDelegate = std::function<void()>;
 
 // Once a frame, offers everything that was received to the receivers and starts HTTP requests.
 class NetworkController : public SingletonFreeAlive<NetworkController> {
  public:
+  void OnStart() override;
   void OnFrame() override;
 
   // Appends an event to the receive queue. Callable from any thread.
@@ -40,6 +45,10 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   void StartHttpRequests();
   void DeliverReceived();
   void ProcessPackage(int id, const Bytes* data);
+  void Announce(const List<std::string>& texts);
+  void CheckMsgSlide();
+  const Ref<SlideMessage>& GetSliderMessage();
+  void ShowReconnect(const ReconnectData& state);
   void CountLoadingTime();
   void CheckNextDay();
   Routine ResumeDelivery();
@@ -49,4 +58,9 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   bool IsLoading = false;
   float timeCount = 0;  // how long the spinner has been showing
   NetControllerDelegate m_CannotReceiveDataCB;
+
+  List<std::string> messageSlide;  // announcements that wait for the ticker
+  Ref<SlideMessage> slideMessage;
+  std::optional<ActionRepeatTimer> m_ActionUpdate;
+  Ref<PopupBlockAndReconnect> popupBlockAndReconnect;
 };

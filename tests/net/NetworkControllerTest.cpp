@@ -5,11 +5,13 @@
 #include "shell/Game.h"
 #include "shell/GameContext.h"
 #include "tests/support/EngineTest.h"
+#include "ui/PanelLoading.h"
 
 namespace {
 
 std::vector<std::string> heard;
-bool spinning = false;
+
+bool IsSpinning() { return FindComponent<PanelLoading>()->gameObject().Child(0)->IsActive(); }
 
 class Stage : public BaseScene {
  public:
@@ -17,22 +19,21 @@ class Stage : public BaseScene {
     BaseScene::ProcessKEvent(service, data);
     heard.push_back(World::SceneName() + Decimal(service));
   }
-  void ShowLoading() override { spinning = true; }
-  void HideLoading() override { spinning = false; }
   DESCRIBE(Stage, BaseScene)
 };
+
+constexpr std::string_view kScene = R"(<Stage><Canvas label="Canvas"/></Stage>)";
 
 class NetworkControllerTest : public EngineTest {
  protected:
   NetworkControllerTest() {
     for (const std::string name : {"Home", "LoginScene"})
-      Resources::Put("Scenes/" + name, Template::Parse(name, "<Stage/>").Shared(),
+      Resources::Put("Scenes/" + name, Template::Parse(name, kScene).Shared(),
                      Template::StaticType());
     controller = NetworkController::Instance();
     World::LoadScene("Home");
     Frame();
     heard.clear();
-    spinning = false;
   }
   ~NetworkControllerTest() override { Resources::ForgetAll(); }
   Ref<NetworkController> controller;
@@ -53,22 +54,22 @@ TEST_F(NetworkControllerTest, TheSpinnerWaitsForAnAnswerOrTenSeconds) {
   controller->onCannotReceiveDataCallback([&] { ++givenUp; });
   controller->ShowLoading();
   Wait(0.4);
-  EXPECT_FALSE(spinning);
+  EXPECT_FALSE(IsSpinning());
   Wait(0.2);
-  EXPECT_TRUE(spinning);
+  EXPECT_TRUE(IsSpinning());
   Game::ProcessKEvent(IAction::PING_GAME);
   Frame();
-  EXPECT_TRUE(spinning);
+  EXPECT_TRUE(IsSpinning());
   Game::ProcessKEvent(200);
   Frame();
-  EXPECT_FALSE(spinning);
+  EXPECT_FALSE(IsSpinning());
 
   for (int i = 0; i < 2; ++i) {
     controller->ShowLoadingNow();
     Wait(9.9);
-    EXPECT_TRUE(spinning);
+    EXPECT_TRUE(IsSpinning());
     Wait(0.2);
-    EXPECT_FALSE(spinning);
+    EXPECT_FALSE(IsSpinning());
     EXPECT_EQ(givenUp, 1);
   }
 }
