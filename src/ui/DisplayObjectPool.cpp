@@ -14,11 +14,10 @@ GameObject* DisplayObjectPool::Add() {
 }
 
 GameObject* DisplayObjectPool::GetPooledObject(const Ptr<Record>& data) {
-  const auto free =
-      std::ranges::find_if(m_PooledObjects, [](const auto& object) { return !object->IsActive(); });
+  const auto free = std::ranges::find_if(
+      m_PooledObjects, [](const auto& object) { return object && !object->IsActive(); });
   GameObject* object = free == m_PooledObjects.end() ? Add() : free->Get();
-  for (Component* component : object->GetComponents<Component>())
-    if (auto* poolable = dynamic_cast<IPoolable*>(component)) poolable->OnObjectSpawn(data, *this);
+  if (auto* poolable = object->GetComponent<IPoolable>()) poolable->OnObjectSpawn(data, *this);
   object->SetActive(true);
   return object;
 }

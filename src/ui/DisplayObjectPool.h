@@ -4,7 +4,7 @@
 
 class DisplayObjectPool;
 
-// An object that is told each time the pool hands it out.
+// An object that is told each time a pool hands it out.
 class IPoolable {
  public:
   virtual ~IPoolable() = default;
@@ -14,8 +14,7 @@ class IPoolable {
 // Hands out copies of a template, and again those that have come back.
 class DisplayObjectPool : public Component {
  public:
-  // Fills the pool up to its size.
-  void SetPrefabPool(const Ptr<Template>& prefab);
+  void SetPrefabPool(const Ptr<Template>& prefab);  // and fills the pool up to its size
   GameObject* GetPooledObject(const Ptr<Record>& data = nullptr);  // grows when all are in use
   void ReturnObjectToPool(GameObject* object);
 

@@ -3,10 +3,9 @@
 #include "engine/Tween.h"
 
 void PointFly::OnStart() {
-  const Vector2 from = gameObject().AnchoredPosition();
-  MoveAnchoredTo(&gameObject(), {from.x, from.y + rise}, duration)
+  MoveAnchoredTo(&gameObject(), gameObject().AnchoredPosition() + Vector2{0, rise}, duration)
       .SetEase(Ease::OUT_CUBIC)
-      .OnDone(WhileAlive(this, &PointFly::OnAnimDone));
+      .OnDone([this] { OnAnimDone(); });
   FadeTo(gameObject().GetOrAddComponent<CanvasGroup>(), 0, duration / 2).SetDelay(duration / 2);
 }
 
