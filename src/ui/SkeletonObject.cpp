@@ -33,7 +33,7 @@ void SkeletonObject::Listen() {
     if (m_AnimationDestroy.empty() || name != m_AnimationDestroy) return;
     m_AnimationDestroy.clear();
     HideObject();
-    if (m_OnDisapperCb) m_OnDisapperCb();
+    if (const auto told = m_OnDisapperCb) told();  // it may set another
   });
 }
 
