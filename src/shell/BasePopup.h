@@ -25,7 +25,7 @@ class BasePopup : public BridgeEvent {
   GoToFunction m_DropPositionType = GoToFunction::NONE;  // which tab or item to show first
 
   DESCRIBED_CLASS(BasePopup, BridgeEvent, m_CanvasOverride, m_GoContent, m_SetToLast, ClosePopup,
-           ClosePopupNotEffect)
+                  ClosePopupNotEffect)
 
  protected:
   // Whether it is a screen that navigation leads to. Mere covers leave the drop position alone.

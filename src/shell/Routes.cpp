@@ -13,7 +13,7 @@ auto& Openers() {
 
 }  // namespace
 
-void Routes::Store(std::string_view screen, std::any open) {
+void Routes::Keep(std::string_view screen, std::any open) {
   Openers().insert_or_assign(std::string(screen), std::move(open));
 }
 

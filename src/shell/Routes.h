@@ -7,9 +7,10 @@
 // How screens are opened by code that lies below them: by the name of their class. Main thread.
 class Routes {
  public:
-  template <class... A>
-  static void Add(std::string_view screen, void (*open)(A...)) {
-    Store(screen, std::function<void(const std::decay_t<A>&...)>(open));
+  // The opener is a function of fixed arguments; it gets just those.
+  template <class F>
+  static void Add(std::string_view screen, F open) {
+    Store(screen, std::function(std::move(open)));
   }
   // Logs the name, and does nothing more, when there is no such screen.
   template <class... A>
@@ -19,6 +20,10 @@ class Routes {
   }
 
  private:
-  static void Store(std::string_view screen, std::any open);
+  template <class R, class... A>
+  static void Store(std::string_view screen, std::function<R(A...)> open) {
+    Keep(screen, std::function<void(const std::decay_t<A>&...)>(std::move(open)));
+  }
+  static void Keep(std::string_view screen, std::any open);
   static const std::any* Find(std::string_view screen);
 };

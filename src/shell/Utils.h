@@ -5,7 +5,7 @@
 namespace engine {
 class CanvasGroup;
 class Sprite;
-}
+}  // namespace engine
 struct BonusModel;
 struct FeatureUnlockInfo;
 struct ItemsModel;

@@ -1,0 +1,68 @@
+#include "config/DbManager.h"
+#include "model/UserModel.h"
+#include "shell/BasePopup.h"
+#include "shell/BaseScene.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/Routes.h"
+#include "shell/StaticData.h"
+#include "shell/Utils.h"
+#include "tests/support/ScreenTest.h"
+#include "ui/PopupMessage.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+using Kaivern::Popup::PopupMessage;
+using enum GoToFunction;
+
+class GoToTest : public ScreenTest {
+ protected:
+  GoToTest() {
+    Routes::Add("PopupMail", [] { Toasted() = "mail"; });
+    Toasted().clear();
+  }
+  static std::string& Toasted() {
+    static std::string text;
+    return text;
+  }
+  static int Guide() { return TutorialManager::Instance().GetCurrentTutorialKey(); }
+};
+
+TEST_F(GoToTest, WhatLiesAtHomeIsReachedByAGuide) {
+  Utils::GoTo(TOWER);
+  EXPECT_EQ(Guide(), 204);
+  EXPECT_EQ(StaticData::m_DropPositionTypePopup, TOWER);
+  EXPECT_EQ(Sent(), std::vector<std::string>{"126 [0,0,-500,-20000]"});
+  Utils::GoTo(CLAN_SKILL_GOTO);
+  EXPECT_EQ(Guide(), 220);
+  EXPECT_EQ(Sent(), std::vector<std::string>());
+}
+
+TEST_F(GoToTest, AScreenOpensInPlaceOfTheOpenOnes) {
+  PopupMessage::ShowUp("", "", "Yes");
+  Utils::GoTo(MAIL);
+  EXPECT_EQ(Toasted(), "mail");
+  Wait(0.3);
+  EXPECT_TRUE(Game::Instance().popupActive.empty());
+  Utils::GoTo(POPUP_RANK);
+  EXPECT_EQ(Sent(), std::vector<std::string>{"420 [0]"});
+}
+
+TEST_F(GoToTest, ALockedFeatureTellsWhatItNeedsOnce) {
+  const auto feature = DbManager::GetInstance()->GetFeatureById(static_cast<int>(TOWER));
+  const auto before = std::exchange(feature->require, {1, 21});
+  PopupMessage::ShowUp("", "", "Yes");
+  Utils::GoTo(TOWER);
+  Utils::GoTo(TOWER);
+  EXPECT_EQ(Size(Game::Instance().popupActive), 1);
+  EXPECT_TRUE(Contains(TextOf("m_Text1"), "21"));
+  EXPECT_THROW(Find("m_Text1", 1), std::runtime_error);
+  Wait(2);
+  GameContext::Instance().mUser->level = 21;
+  Utils::GoTo(TOWER);
+  EXPECT_EQ(Guide(), 204);
+  feature->require = before;
+}
+
+}  // namespace

@@ -1,0 +1,101 @@
+#include "shell/BasePopup.h"
+#include "shell/CanvasHelper.h"
+#include "shell/Game.h"
+#include "shell/StaticData.h"
+#include "shell/Utils.h"
+#include "tests/support/ScreenTest.h"
+#include "ui/PopupBlock.h"
+#include "ui/PopupMessage.h"
+#include "world/PanelTutorial.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+using Kaivern::Popup::PopupMessage;
+
+class PopupTest : public ScreenTest {
+ protected:
+  static int Open() { return Size(Game::Instance().popupActive); }
+  static Ref<PopupMessage> Message() { return PopupMessage::ShowUp("Title", "Text", "Yes"); }
+};
+
+TEST_F(PopupTest, EachLiesAboveWhatWasOpenedBefore) {
+  const auto first = Message(), second = Message(), third = Message();
+  EXPECT_EQ(first->m_CanvasOverride->sortingOrder, 101);
+  EXPECT_EQ(second->m_CanvasOverride->sortingOrder, 201);
+  EXPECT_EQ(third->m_CanvasOverride->sortingOrder, 301);
+  third->ClosePopupNotEffect();
+  EXPECT_EQ(Open(), 2);
+  EXPECT_EQ(Message()->m_CanvasOverride->sortingOrder, 401);
+  EnterScene("Other");
+  EXPECT_EQ(Open(), 0);
+}
+
+TEST_F(PopupTest, ADoubleTapRunsAnActionOnceAndReachesNothingBelow) {
+  int below = 0, chosen = 0, closed = 0;
+  PopupMessage::ShowUp("", "", "Below", [&] { ++below; });
+  const auto box = PopupMessage::ShowUp("", "", "Yes", [&] { ++chosen; });
+  box->closeDoneCB = [&] { ++closed; };
+  Wait(0.3);
+  Press("Yes");
+  EXPECT_THROW(Press("Yes"), std::runtime_error);
+  box->ClosePopup();
+  Wait(0.3);
+  EXPECT_EQ(chosen, 1);
+  EXPECT_EQ(closed, 1);
+  EXPECT_EQ(below, 0);
+  EXPECT_EQ(Open(), 1);
+}
+
+TEST_F(PopupTest, ButtonsOfAMessageFollowTheirTexts) {
+  Message();
+  EXPECT_THROW(Find("m_ButtonAction2"), std::runtime_error);
+  Message()->SetData("", "", " ", nullptr, "No", nullptr);
+  EXPECT_EQ(TextOf("m_ButtonAction2"), "No");
+  EnterScene("Other");
+  PopupMessage::ShowUp("", "", "");
+  EXPECT_EQ(TextOf("m_ButtonAction1"), "OK");
+}
+
+TEST_F(PopupTest, CoversLeaveTheDropPositionToScreens) {
+  StaticData::m_DropPositionTypePopup = GoToFunction::TOWER;
+  PopupBlock::ShowUp(0.5f);
+  EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::TOWER);
+  EXPECT_EQ(Message()->m_DropPositionType, GoToFunction::TOWER);
+  EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::NONE);
+  Wait(0.6);
+  EXPECT_EQ(Open(), 1);
+}
+
+TEST_F(PopupTest, AStepOfTheTutorialIsDoneOnceHoweverManyScreensAreOpen) {
+  Message();
+  Message();
+  auto& tutorial = TutorialManager::Instance();
+  tutorial.SetCurrentTutorial(TutorialManager::TUT_WELCOME);
+  const int steps = Size(tutorial.GetCurrentTutorial());
+  BridgeEvent::LoadCurrentTutorial();
+  Frame();
+  ASSERT_TRUE(FindComponent<PanelTutorial>());
+  Wait(0.5);
+  Press("m_TextTutorial");
+  Frame();
+  EXPECT_FALSE(FindComponent<PanelTutorial>());
+  EXPECT_EQ(Size(tutorial.GetCurrentTutorial()), steps - 1);
+
+  // The second step belongs to a screen that is not here; behind it comes the next script.
+  BridgeEvent::DoneTutorialAction();
+  Frame();
+  EXPECT_EQ(tutorial.GetCurrentTutorialKey(), TutorialManager::TUT_CAMPAIGN);
+}
+
+TEST_F(PopupTest, ASpeechComesAgainAfterTheSceneHasGoneUnderIt) {
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_COLLECT_QUEST);
+  for (const char* scene : {"One", "Two"}) {
+    EnterScene(scene);
+    BridgeEvent::LoadCurrentTutorial();
+    Frame();
+    EXPECT_TRUE(FindComponent<PanelTutorial>()) << scene;
+  }
+}
+
+}  // namespace
