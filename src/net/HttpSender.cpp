@@ -138,3 +138,5 @@ void HttpSender::ChangeMode(int mode) {
   Api() = mode == kTestServer ? Base(Constants::URL_GAME_PREFIX_HOME(), Constants::PORT_API_HOME())
                               : RegionBase();
 }
+
+std::string HttpSender::URL_API() { return Api(); }

@@ -31,4 +31,5 @@ class HttpSender {
 
   // 1: the test server; others: the region of the present language.
   static void ChangeMode(int mode);
+  static std::string URL_API();  // the address below which the services lie
 };

@@ -1,0 +1,3 @@
+#include "boot/Collider2DHolder.h"
+
+DESCRIBE_CLASS(Collider2DHolder)

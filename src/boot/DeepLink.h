@@ -1,0 +1,16 @@
+#pragma once
+#include "engine/Signal.h"
+#include "engine/Use.h"
+
+// The addresses through which the browser hands something to this client.
+class DeepLink {
+ public:
+  static constexpr std::string_view kOwn = "kaivern://";
+
+  // A value of the address's query; "" when it has none of that name.
+  static std::string Parameter(std::string_view address, std::string_view name);
+
+  static inline std::string
+      startAddress;  // the client was opened with it; whoever uses it takes it
+  static inline Signal<const std::string&> onActivated;  // one that came later
+};
