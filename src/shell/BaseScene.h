@@ -27,6 +27,8 @@ class BaseScene : public BridgeEvent {
   virtual void AddCameraTouchEffect();
   // The main quest has changed.
   virtual void LoadCurrentQuest(const Ptr<QuestTutorialData>&) {}
+  // Goes on with a guide that began in another scene.
+  virtual void CheckGotoTut() {}
 
   Ref<PanelLoading> m_PanelLoading;
   GoToFunction m_DropPositionType = GoToFunction::NONE;  // where the player wants to go on

@@ -12,11 +12,12 @@ class Routes {
   static void Add(std::string_view screen, F open) {
     Store(screen, std::function(std::move(open)));
   }
-  // Logs the name, and does nothing more, when there is no such screen.
+  // Logs the name, and answers false, when there is no such screen.
   template <class... A>
-  static void Open(std::string_view screen, const A&... arguments) {
+  static bool Open(std::string_view screen, const A&... arguments) {
     const auto* open = std::any_cast<std::function<void(const A&...)>>(Find(screen));
     if (open) (*open)(arguments...);
+    return open;
   }
 
  private:

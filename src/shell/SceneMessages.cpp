@@ -146,13 +146,16 @@ void BaseScene::ShowBattleEnd(const Bytes* data) {
   CallDelayed(0.5f, [result = Parse<PbEndGame>(data)] {
     switch (PopupType{result.popupId}) {
       case PopupType::POPUP_DEAD:
-        return Routes::Open("PopupDead");
+        Routes::Open("PopupDead");
+        break;
       case PopupType::POPUP_END_GAME:
-        return Routes::Open("PopupEndGame", result);
+        Routes::Open("PopupEndGame", result);
+        break;
       case PopupType::POPUP_END_TOWER:
-        return Routes::Open("PopupEndTower", result);
+        Routes::Open("PopupEndTower", result);
+        break;
       default:
-        return;
+        break;
     }
   });
 }

@@ -153,6 +153,8 @@ void OpenScreen(GoToFunction id, const Screen& screen) {
   Routes::Open(screen.name);
 }
 
+void OpenWelfare(WelfareEventType tab) { Routes::Open("PopupWelfare", tab); }
+
 void AskForRanking() {
   PopupBlock::ShowUp(2);
   StaticData::m_IsCallPopupRank = true;
@@ -162,7 +164,7 @@ void AskForRanking() {
 void Go(GoToFunction id) {
   if (const int* guide = Find(kGuides, id)) return StartGuide(id, *guide);
   if (const Screen* screen = Find(kScreens, id)) return OpenScreen(id, *screen);
-  if (const auto* tab = Find(kWelfareTabs, id)) return Routes::Open("PopupWelfare", *tab);
+  if (const auto* tab = Find(kWelfareTabs, id)) return OpenWelfare(*tab);
   if (const Market* market = Find(kMarkets, id)) return OpenMarket(*market);
   if (const int* guide = Find(kGuidesHere, id)) {
     TutorialManager::Instance().SetCurrentTutorial(*guide);
@@ -173,7 +175,8 @@ void Go(GoToFunction id) {
     case POPUP_RANK:
       return AskForRanking();
     case DAILY_EVENT:
-      return Routes::Open("PopupEventPanel", PanelEventType::NONE);
+      Routes::Open("PopupEventPanel", PanelEventType::NONE);
+      return;
     case EVENT_FIRST_PURCHASE:
       return Game::Instance().session->GetEventFirstPurchaseStatus();
     case CAMPAIGN_SWEEP_CARD: {

@@ -20,8 +20,8 @@ class PanelTutorial : public Component {
 
   std::function<void(int)> m_RunTextCompleteCb;  // with the step, after the last text
 
-  DESCRIBED_CLASS(PanelTutorial, Component, m_TextTutorial, m_AnimTranslate, m_GoButtonSkip, m_SetToLast,
-           ButtonNextClick, ButtonSkipClick)
+  DESCRIBED_CLASS(PanelTutorial, Component, m_TextTutorial, m_AnimTranslate, m_GoButtonSkip,
+                  m_SetToLast, ButtonNextClick, ButtonSkipClick)
 
  private:
   Ref<Text> m_TextTutorial;

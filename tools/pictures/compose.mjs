@@ -43,6 +43,17 @@ writeAll(maps());
 
 const home = '_QVEX/Home/Images';
 writeAll(drawn({...buildings, ...props, ...wildProps}), `${home}/`);
+// What announces a new feature.
+const features = {
+  shop: buildings.market,
+  bat_pet: buildings.pet_hut,
+  'tuong-meo': buildings.arena,
+  'nong-trai': buildings.farm_gate,
+  thap: buildings.tower,
+  'vong-quay-may-man': buildings.lucky_wheel,
+  Blue_House_3: buildings.clan_hall,
+};
+writeAll(drawn(features), '_QVEX/_Pack/MapHome/Sprites/');
 writeAll(town.pictures(), `${home}/`);
 write('_QVEX/Home/Prefabs/Town.xml', template('Town', town, plan, home));
 for (const [number, land] of Object.entries(lands)) {

@@ -1,0 +1,73 @@
+#include "ui/PlayerAvatar.h"
+
+#include <cctype>
+
+#include "model/ItemAvatar.h"
+#include "model/UserModel.h"
+#include "shell/CanvasHelper.h"
+#include "shell/GameContext.h"
+#include "shell/ResourceHelper.h"
+#include "shell/Routes.h"
+#include "shell/Utils.h"
+#include "ui/ItemPictures.h"
+
+namespace {
+
+// Whether the name holds the number as a whole: 12 is not in "Player_123".
+bool HoldsNumber(std::string_view name, std::int64_t number) {
+  const auto wanted = Decimal(number);
+  const auto isDigit = [&](std::size_t at) {
+    return at < name.size() && std::isdigit(static_cast<unsigned char>(name[at]));
+  };
+  for (auto at = name.find(wanted); at != name.npos; at = name.find(wanted, at + 1))
+    if (!isDigit(at - 1) && !isDigit(at + wanted.size())) return true;
+  return false;
+}
+
+}  // namespace
+
+void PlayerAvatar::OnCreate() { m_GoVip->SetActive(false); }
+
+void PlayerAvatar::SetData(int type, int key, int level) {
+  const auto avatar = Make<ItemAvatar>();
+  avatar->m_AvatarType = AvatarType{type};
+  avatar->m_Id = key;
+  m_ImageAvatar->SetActive(true);
+  if (const auto picture = ItemPicture(avatar)) m_ImageAvatar->SetSprite(picture);
+  Activate(m_GoTagLevel, level > 0);
+  m_TextLevel->SetText(level > 0 ? Decimal(level) : "");
+}
+
+void PlayerAvatar::SetFrame(int key) {
+  m_ImageFrame->SetSprite(
+      ResourceHelper::LoadSpriteBundle(101, "_QVEX/_Pack/Avatar/Frame/" + Decimal(key)));
+}
+
+void PlayerAvatar::SetVip(int levelVip) {
+  m_GoVip->SetActive(true);
+  m_TextLevelVip->SetText(Decimal(levelVip));
+}
+
+void PlayerAvatar::SetEmpty() {
+  m_ImageAvatar->SetActive(false);
+  m_TextLevel->SetText("");
+}
+
+void PlayerAvatar::OnClick() {
+  if (m_ClickCb) m_ClickCb();
+}
+void PlayerAvatar::OnClickVip() { Routes::Open("PopupWelfare", WelfareEventType::VIP); }
+
+void BuildingBorderController::Show(const Contact& contact, bool value) {
+  if (HoldsNumber(contact.other->Name(), GameContext::Instance().mUser->id))
+    m_ImgBorder->SetActive(value);
+}
+
+void ButtonBounds::OnStart() {
+  if (auto* button = GetComponent<Button>())
+    button->onClick.Add([this] { Utils::ButtonPlayBounds(this); });
+}
+
+DESCRIBE_CLASS(PlayerAvatar)
+DESCRIBE_CLASS(BuildingBorderController)
+DESCRIBE_CLASS(ButtonBounds)

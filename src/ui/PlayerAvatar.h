@@ -1,0 +1,47 @@
+#pragma once
+#include "engine/Controls.h"
+#include "engine/Physics.h"
+#include "engine/Use.h"
+
+// How a player is shown beside a name: picture, frame, level, VIP badge.
+class PlayerAvatar : public Component {
+ public:
+  void OnCreate() override;
+  void SetData(int type, int key, int level);  // an AvatarType; level 0 hides the tag
+  void SetFrame(int key);
+  void SetVip(int levelVip);
+  void SetEmpty();
+  void SetClickCallback(std::function<void()> callback) { m_ClickCb = std::move(callback); }
+  void OnClick();
+  void OnClickVip();  // tells about VIP
+
+  DESCRIBED_CLASS(PlayerAvatar, Component, m_ImageAvatar, m_ImageFrame, m_TextLevel, m_GoVip,
+                  m_TextLevelVip, m_GoTagLevel, OnClick, OnClickVip)
+
+ private:
+  Ref<Image> m_ImageAvatar, m_ImageFrame;
+  Ref<Text> m_TextLevel, m_TextLevelVip;
+  Ref<GameObject> m_GoVip, m_GoTagLevel;
+  std::function<void()> m_ClickCb;
+};
+
+// Lights up a building while the player stands in its area.
+class BuildingBorderController : public Component, public ContactHandler {
+ public:
+  void OnCreate() override { m_ImgBorder->SetActive(false); }
+  void OnTriggerEnter(const Contact& contact) override { Show(contact, true); }
+  void OnTriggerExit(const Contact& contact) override { Show(contact, false); }
+
+  DESCRIBED_CLASS(BuildingBorderController, Component, m_ImgBorder)
+
+ private:
+  void Show(const Contact& contact, bool value);
+  Ref<GameObject> m_ImgBorder;
+};
+
+// Makes the button on the same object bounce at each click.
+class ButtonBounds : public Component {
+ public:
+  void OnStart() override;
+  DESCRIBED_CLASS(ButtonBounds, Component)
+};

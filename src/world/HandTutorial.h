@@ -1,0 +1,57 @@
+#pragma once
+#include "engine/Controls.h"
+#include "engine/Use.h"
+
+// A dark cover with a hole, and a hand that points into it.
+class PanelTutorialKeyHole : public Component {
+ public:
+  enum Dark : std::int32_t { ALPHA_NONE = 0, ALPHA_DARK = 1, ALPHA_LESS_DARK = 2 };
+
+  void OnStart() override;
+  void OnFrame() override;
+  void SetAlphaValue(int dark);
+
+  Ref<Image> m_ImageKeyHole;
+  Ref<GameObject> m_Hand;
+  Ref<Button> m_Button;
+  bool touchDownClose = false;  // any touch ends it
+  std::function<void()> m_RunClickCompleteCb;
+
+  DESCRIBED_CLASS(PanelTutorialKeyHole, Component, m_ImageKeyHole, m_Hand, m_Button, touchDownClose)
+};
+
+// Points at the control that a step of the tutorial waits for. `rotation` in degrees; 0 leaves the
+// template's own, as does a scale of 0.
+class HandTutorial {
+ public:
+  using Callback = std::function<void()>;
+
+  // The control works only through the hole until it was clicked. A hand that is already there
+  // goes.
+  static Ref<PanelTutorialKeyHole> LoadHandWithAction(Button* button, float rotation, float scale,
+                                                      Callback callback, bool clickCloses) {
+    return LoadHand(button, rotation, scale, PanelTutorialKeyHole::ALPHA_LESS_DARK,
+                    std::move(callback), clickCloses);
+  }
+  static Ref<PanelTutorialKeyHole> LoadHand(Button* button, float rotation, float scale, int dark,
+                                            Callback callback, bool clickCloses);
+  // Only suggests: the next touch anywhere takes it away.
+  static Ref<PanelTutorialKeyHole> LoadHandSuggest(GameObject* parent, float rotation, float scale,
+                                                   Callback callback, bool isTop);
+};
+
+// Turns to a place in the world until it is reached.
+class ArrowTutorial : public Component {
+ public:
+  static Ref<ArrowTutorial> SetArrow(GameObject* parent, GameObject* target);
+  void SetTarget(GameObject* target) { m_Target = target; }
+  void OnFrame() override;
+
+  std::function<void()> m_Cb;
+
+  DESCRIBED_CLASS(ArrowTutorial, Component, m_DistanceToDestroy)
+
+ private:
+  Ref<GameObject> m_Target;
+  float m_DistanceToDestroy = 0.25f;  // world units
+};

@@ -1,0 +1,260 @@
+#include "world/HomeScene.h"
+
+#include <algorithm>
+#include <set>
+
+#include "battle/MainCameraController.h"
+#include "config/TableRecords.h"
+#include "engine/Input.h"
+#include "engine/Stores.h"
+#include "model/BattleModel.h"
+#include "model/PlayerInventory.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "net/HttpSender.h"
+#include "shell/CacheManager.h"
+#include "shell/Constants.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/Routes.h"
+#include "shell/StaticData.h"
+#include "shell/Utils.h"
+#include "ui/PopupShowBonus.h"
+#include "ui/UIController.h"
+#include "world/GridFill.h"
+#include "world/HandTutorial.h"
+#include "world/NewFeature.h"
+#include "world/PanelTutorialQuest.h"
+#include "world/PathFindingManager.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+using enum TutorialAction::Id;
+using enum TutorialManager::Key;
+
+constexpr int kLastTutorialQuest = PanelTutorialQuest::kLastTutorialQuest;
+constexpr int kNever = -1, kInTutorialQuests = -2;  // when a hint hides the joystick
+
+TutorialManager& Tutorial() { return TutorialManager::Instance(); }
+
+}  // namespace
+
+const HomeScene::Hint HomeScene::kHints[] = {
+    {ACT_MOVE_HOME_TO_CAMPAIGN, &HomeScene::m_PosCampaign, &HomeScene::m_GoArrowTargetCampaign,
+     kInTutorialQuests},
+    {ACT_MOVE_HOME_TO_SUMMON, &HomeScene::m_PosSummon, &HomeScene::m_GoArrowSummon,
+     kInTutorialQuests},
+    {ACT_MOVE_HOME_TO_SMITHY_WEAPON, &HomeScene::m_PosUpWeapon, &HomeScene::m_GoArrowUpWeapon,
+     kInTutorialQuests},
+    {ACT_MOVE_HOME_TO_SMITHY_EQUIP, &HomeScene::m_PosUpEquip, &HomeScene::m_GoArrowUpEquip,
+     kInTutorialQuests},
+    {ACT_MOVE_HOME_TO_BOSS_KIM, &HomeScene::m_PosBossGod, &HomeScene::m_GoArrowBossGod,
+     kInTutorialQuests},
+    {ACT_MOVE_HOME_TO_PET_HUNT, &HomeScene::m_PosPetHunt, &HomeScene::m_GoArrowPetHunt,
+     TUT_UNLOCK_PET_HUNT},
+    {ACT_MOVE_HOME_TO_GUILD, &HomeScene::m_PosGuild, &HomeScene::m_GoArrowGuild, TUT_UNLOCK_GUILD},
+    {ACT_MOVE_HOME_TO_LUCKY_SPIN, &HomeScene::m_PosLuckySpin, &HomeScene::m_GoArrowLuckySpin,
+     TUT_UNLOCK_LUCKY_SPIN},
+    {ACT_MOVE_HOME_TO_LOTTERY, &HomeScene::m_PosLottery, &HomeScene::m_GoArrowLottery, kNever},
+    {ACT_MOVE_HOME_TO_ARENA, &HomeScene::m_PosArena, &HomeScene::m_GoArrowArena, TUT_UNLOCK_ARENA},
+    {ACT_MOVE_HOME_TO_TOWER, &HomeScene::m_PosTower, &HomeScene::m_GoArrowTower, TUT_UNLOCK_TOWER},
+    {ACT_MOVE_HOME_TO_SHOP, &HomeScene::m_PosShop, &HomeScene::m_GoArrowShop, TUT_UNLOCK_SHOP},
+    {ACT_MOVE_HOME_TO_FARM, &HomeScene::m_PosFarm, &HomeScene::m_GoArrowFarm, kNever},
+    {ACT_MOVE_HOME_TO_BOSS_HOA, &HomeScene::m_PosBossHoa, &HomeScene::m_GoArrowBossHoa, kNever},
+    {ACT_MOVE_HOME_TO_BOSS_THUY, &HomeScene::m_PosBossThuy, &HomeScene::m_GoArrowBossThuy, kNever},
+    {ACT_MOVE_HOME_TO_BOSS_THO, &HomeScene::m_PosBossTho, &HomeScene::m_GoArrowBossTho, kNever},
+    {ACT_MOVE_HOME_TO_BULLETIN, &HomeScene::m_PosBulletin, &HomeScene::m_GoArrowBulletin, kNever},
+    {ACT_MOVE_HOME_TO_SMIHTY, &HomeScene::m_PosSmithy, &HomeScene::m_GoArrowSmithy, kNever}};
+
+void HomeScene::OnStart() {
+  BaseScene::OnStart();
+  Instance = this;
+  m_HexaGridFill->SetGrid();
+  HideAllPointTf();
+  if (GameContext::Instance().mUser->clanId > 0) m_DataSender->ChatClanList();
+  m_HttpSender->CheckIPLocal();
+  CallDelayed(1, [this] { RestoreZoom(); });
+  StaticData::m_LstCurrEnemyDied.clear();
+  for (const auto& notice : {go18Vie, go18Cam}) notice->SetActive(false);
+}
+
+// The view's size between the map's least and greatest.
+void HomeScene::RestoreZoom() {
+  const auto& battle = GameContext::Instance().mBattle;
+  const auto map = battle && battle->mRoom ? battle->mRoom->mapModel : nullptr;
+  Camera* camera = Camera::Main();
+  if (!map || Size(map->cameraSize) < 2 || !camera) return;
+  const auto room = NameOf(GameContext::Instance().roomType);
+  const float zoom = Preferences::GetFloat(
+      std::string(CacheDataKey::KEY_CACHED_SLIDER_CAMERA_SIZE_VALUE) + std::string(room));
+  const auto least = static_cast<float>(map->cameraSize[0]);
+  const auto greatest = static_cast<float>(map->cameraSize[1]);
+  camera->orthographicSize = least + std::max(zoom, 0.0f) * (greatest - least);
+  if (auto* controller = camera->GetComponent<MainCameraController>()) controller->ReCalHalfWidth();
+}
+
+void HomeScene::OnFrame() {
+  const int script = Tutorial().GetCurrentTutorialKey();
+  const bool isBeginning =
+      !Tutorial().GetSkipMode() && (script == TUT_WELCOME || script == TUT_CAMPAIGN);
+  if (!isBeginning || !GameContext::Instance().cpTest)
+    for (const auto& object : m_ListObjectOffWhenTutRun) object->SetActive(!isBeginning);
+  if (!isBeginning) {
+    const auto& quest = StaticData::m_CurMainQuest;
+    const bool isOver = !quest || quest->m_Id > kLastTutorialQuest;
+    for (const auto& object : m_LstObjectOffAfterTutOpenFeatureRun) object->SetActive(isOver);
+  }
+  if (Input::WasPressed(Key::B) && Constants::IsDeveloperDevice()) SetTutorial(TUT_UNLOCK_FARM);
+}
+
+void HomeScene::SetTutorial(int id) {
+  Tutorial().SetCurrentTutorial(id);
+  LoadCurrentTutorial();
+}
+
+void HomeScene::HideAllPointTf() {
+  for (const Hint& hint : kHints) (this->*hint.arrow)->SetActive(false);
+}
+
+void HomeScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
+  HideAllPointTf();
+  m_CurrentMainQuest = quest;
+  StaticData::m_IsFirstToHomeScene = false;
+  if (const auto step = Tutorial().GetCurrentTutorialAction()) {
+    if (step->m_ActionID == ACT_BOSS_GOD_CLICK_ATTACK)
+      DoneTutorialAction();
+    else
+      LoadCurrentTutorial();  // its hand or hint shows again
+  } else if (quest->m_Id <= kLastTutorialQuest && !GameContext::Instance().cpTest) {
+    StartQuestScript(*quest);
+  } else if (quest->m_Status != StatusType::INPROGRESS) {
+    LoadEventAfk();
+  } else if (quest->m_QuestType == PanelTutorialQuest::TYPE_COMBINE_MONSTER &&
+             quest->m_GotoId == -1) {
+    SetTutorial(TUT_COMBINE_SHARD_MONSTER);
+  } else {
+    AnnounceFeature(*quest);
+  }
+}
+
+// The first quests have a script each, under their own number.
+void HomeScene::StartQuestScript(const QuestTutorialData& quest) {
+  if (quest.m_Status == StatusType::CAN_COLLECT) {
+    Tutorial().SetCurrentTutorial(TUT_COLLECT_QUEST);
+  } else if (quest.m_Status == StatusType::INPROGRESS) {
+    const bool isNew = GameContext::Instance().mUserData->currTutorialId == 0;
+    Tutorial().SetCurrentTutorial(isNew ? std::int32_t{TUT_WELCOME} : quest.m_Id);
+    if (isNew) m_DataSender->TutorialStatus(1);
+  }
+  LoadCurrentTutorial();
+}
+
+void HomeScene::AnnounceFeature(const QuestTutorialData& quest) {
+  const NewFeatureData* feature = NewFeatureManager::GetNewFeatureUnlocked(quest);
+  if (!feature) return LoadEventAfk();
+  if (const auto popup = PopupUnlockFeature::ShowUp(*feature))
+    popup->closeDoneCB = [sender = m_DataSender] {
+      if (Game::Instance().CheckCurrScene(SceneName::HomeScene))
+        LoadCurrentTutorial();
+      else
+        sender->Teleport(RoomType::HOME, 0, -0.5f, -20);
+    };
+}
+
+// What was earned while away, once a login.
+void HomeScene::LoadEventAfk() {
+  if (Tutorial().GetCurrentTutorialAction() || !StaticData::m_IsShowPopupAfk ||
+      StaticData::m_DropPositionTypePopup != GoToFunction::NONE ||
+      !Game::Instance().popupActive.empty())
+    return;
+  StaticData::m_IsShowPopupAfk = false;
+  if (!GameContext::Instance().cpTest) Routes::Open("PopupEventAFK");
+}
+
+void HomeScene::CheckGotoTut() {
+  if (StaticData::m_DropPositionTypePopup != GoToFunction::NONE) LoadCurrentTutorial();
+}
+
+void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
+  BaseScene::ReceiveTutorial(step);
+  const int id = step->m_ActionID;
+  const auto hint = std::ranges::find(kHints, id, &Hint::step);
+  if (hint != std::end(kHints)) return ShowWay(*hint);
+  switch (id) {
+    case ACT_CHANGE_BASIC_MODE_BUTTON:
+      GameContext::Instance().uIController->ActiveBasic();
+      return DoneTutorialAction();
+    case ACT_COLLECT_QUEST:
+      Utils::CloseAllPopupActive();
+      return PointAtQuest(nullptr);
+    case ACT_HOME_TO_BAG:
+      return PointAt(2, 0.6f);
+    case ACT_HOME_TO_WEAPON:
+      return PointAt(1, 0.6f);
+    case ACT_HOME_TO_STATS:
+      return PointAt(0, 0.6f);
+    case ACT_STORY_RECEIVE_FIVE_SHURIKEN_FIRSH:
+      return ShowFirstWeapons();
+    case ACT_CAM_TELE_TO_BOSS:
+      return m_DataSender->Teleport(RoomType::CAMPAIGN, 1, 11.3f, 2.5f);
+    case ACT_UP_WEAPON_CLICK_BUTTON_UP_WEAPON:
+      return PointAt(1, 0.5f);
+    case ACT_CLICK_SHOP_SUPPORT:
+      return PointAt(4, 0.5f);
+    case ACT_CREATE_WEAPON_CLICK_BUTTON_CREATE_WEAPON:
+    case ACT_UP_ITEM_CLICK_UPGRADE_BUTTON_HOME:
+      return PointAt(0, 0.5f);
+    case ACT_UP_WEAPON_RECEIVE_QUEST:
+    case ACT_CREATE_WEAPON_RECEIVE_QUEST:
+    case ACT_BOSS_GOD_CLICK_RECEIVE_MAIN_QUEST:
+    case ACT_UP_ITEM_RECEIVE_MAIN_QUEST:
+      return PointAtQuest([] { DoneTutorialAction(); });
+    case ACT_CREATE_WEAPON_MOVE_TO_TARGET:
+      if (!Tutorial()._mIsTutRunFromRelog) return DoneTutorialAction();
+      return ShowWay(*std::ranges::find(kHints, int{ACT_MOVE_HOME_TO_SMITHY_WEAPON}, &Hint::step));
+    case ACT_SHOW_FIRST_PURCHASE:
+      m_DataSender->GetEventFirstPurchaseStatus();
+      return DoneTutorialAction();
+    case ACT_SUGGEST_COLLECT_QUEST:
+      HandTutorial::LoadHandSuggest(&m_BtnQuestMain->gameObject(), 0, 0.5f, nullptr, false);
+      return DoneTutorialAction();
+  }
+}
+
+void HomeScene::PointAt(int barButton, float scale) {
+  const auto& buttons = GameContext::Instance().uIController->GetListBotButton();
+  HandTutorial::LoadHandWithAction(buttons[barButton]->GetComponent<Button>(), 0, scale, nullptr,
+                                   true);
+}
+void HomeScene::PointAtQuest(std::function<void()> done) {
+  HandTutorial::LoadHandWithAction(m_BtnQuestMain.Get(), 0, 0.5f, std::move(done), true);
+}
+
+void HomeScene::ShowFirstWeapons() {
+  List<Ptr<Record>> weapons;
+  for (int id = 1; id <= 5; ++id) weapons.push_back(PlayerInventory::Instance().GetItemWeapon(id));
+  if (const auto popup = PopupShowBonus::ShowUp(weapons, true))
+    popup->closeDoneCB = [] { DoneTutorialAction(); };
+}
+
+// The step is done when the player arrives; at once when there is nowhere to walk.
+void HomeScene::ShowWay(const Hint& hint) {
+  const auto& player = GameContext::Instance().curPlayer;
+  const auto path = player ? PathFindingManager::Instance().FindPath(
+                                 player->Position(), (this->*hint.place)->Position())
+                           : PathFindingManager::Path();
+  if (path.size() < 2) return DoneTutorialAction();
+  (this->*hint.arrow)->SetActive(true);
+  if (HidesJoystick(hint)) m_GoJoyStick->SetActive(false);
+  if (StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(path);
+}
+
+bool HomeScene::HidesJoystick(const Hint& hint) const {
+  if (hint.joystickHiddenIn == kInTutorialQuests)
+    return m_CurrentMainQuest && m_CurrentMainQuest->m_Id <= kLastTutorialQuest;
+  return hint.joystickHiddenIn != kNever &&
+         hint.joystickHiddenIn == Tutorial().GetCurrentTutorialKey();
+}
+
+DESCRIBE_CLASS(HomeScene)

@@ -1,0 +1,72 @@
+#pragma once
+#include "engine/Controls.h"
+#include "shell/BaseScene.h"
+
+class GridFill;
+
+// The home town.
+class HomeScene : public BaseScene {
+ public:
+  static inline Ref<HomeScene> Instance;
+
+  void OnStart() override;
+  void OnFrame() override;
+  void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
+  void LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) override;
+  void CheckGotoTut() override;
+  void SetTutorial(int id);
+  void HideAllPointTf();
+
+  // Where the hints of the tutorial lead: a place, and the arrow over it.
+  struct Hint;
+
+  List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges
+  Ptr<QuestTutorialData> m_CurrentMainQuest;
+
+  DESCRIBED_CLASS(HomeScene, BaseScene, m_LstLimitMap, m_ListObjectOffWhenTutRun,
+                  m_LstObjectOffAfterTutOpenFeatureRun, m_BtnQuestMain, m_HexaGridFill, go18Vie,
+                  go18Cam, m_GoJoyStick, m_GoArrowTargetCampaign, m_GoArrowSummon,
+                  m_GoArrowUpWeapon, m_GoArrowUpEquip, m_GoArrowBossGod, m_GoArrowPetHunt,
+                  m_GoArrowShop, m_GoArrowGuild, m_GoArrowLuckySpin, m_GoArrowLottery,
+                  m_GoArrowArena, m_GoArrowTower, m_GoArrowFarm, m_GoArrowBossHoa,
+                  m_GoArrowBossThuy, m_GoArrowBossTho, m_GoArrowBulletin, m_GoArrowSmithy,
+                  m_PosCampaign, m_PosSummon, m_PosUpWeapon, m_PosUpEquip, m_PosBossGod,
+                  m_PosPetHunt, m_PosShop, m_PosGuild, m_PosLuckySpin, m_PosLottery, m_PosArena,
+                  m_PosTower, m_PosFarm, m_PosBossHoa, m_PosBossThuy, m_PosBossTho, m_PosBulletin,
+                  m_PosSmithy)
+
+ private:
+  void RestoreZoom();
+  void StartQuestScript(const QuestTutorialData& quest);
+  void AnnounceFeature(const QuestTutorialData& quest);
+  void LoadEventAfk();
+  void PointAt(int barButton, float scale);
+  void PointAtQuest(std::function<void()> done);
+  void ShowFirstWeapons();
+  void ShowWay(const Hint& hint);
+  bool HidesJoystick(const Hint& hint) const;
+
+  // Hidden during the first scripts; shown once the last one is over.
+  List<Ref<GameObject>> m_ListObjectOffWhenTutRun, m_LstObjectOffAfterTutOpenFeatureRun;
+  Ref<Button> m_BtnQuestMain;
+  Ref<GridFill> m_HexaGridFill;
+  Ref<GameObject> go18Vie, go18Cam;  // notices for grown-ups
+  Ref<GameObject> m_GoJoyStick;
+
+  Ref<GameObject> m_GoArrowTargetCampaign, m_GoArrowSummon, m_GoArrowUpWeapon, m_GoArrowUpEquip,
+      m_GoArrowBossGod, m_GoArrowPetHunt, m_GoArrowShop, m_GoArrowGuild, m_GoArrowLuckySpin,
+      m_GoArrowLottery, m_GoArrowArena, m_GoArrowTower, m_GoArrowFarm, m_GoArrowBossHoa,
+      m_GoArrowBossThuy, m_GoArrowBossTho, m_GoArrowBulletin, m_GoArrowSmithy;
+  Ref<GameObject> m_PosCampaign, m_PosSummon, m_PosUpWeapon, m_PosUpEquip, m_PosBossGod,
+      m_PosPetHunt, m_PosShop, m_PosGuild, m_PosLuckySpin, m_PosLottery, m_PosArena, m_PosTower,
+      m_PosFarm, m_PosBossHoa, m_PosBossThuy, m_PosBossTho, m_PosBulletin, m_PosSmithy;
+
+ public:
+  struct Hint {
+    int step;
+    Ref<GameObject> HomeScene::*place;
+    Ref<GameObject> HomeScene::*arrow;
+    int joystickHiddenIn;  // a script, or one of the first quests, or never
+  };
+  static const Hint kHints[];
+};

@@ -1,0 +1,37 @@
+#pragma once
+// Features that a new main quest brings.
+#include "engine/Skeleton.h"
+#include "shell/BasePopup.h"
+
+struct QuestTutorialData;
+
+// How a feature is announced.
+struct NewFeatureData {
+  GoToFunction FeatureId;
+  std::string_view TextFeature;  // a translation key
+  std::string_view PathIcon;
+  float ScaleIcon;
+  int questType;  // that brings it
+  int unlockScript;
+};
+
+class NewFeatureManager {
+ public:
+  // None when the quest brings nothing new; remembers its type for the player.
+  static const NewFeatureData* GetNewFeatureUnlocked(const QuestTutorialData& quest);
+};
+
+// Announces a feature; its button starts the script that leads there.
+class PopupUnlockFeature : public BasePopup {
+ public:
+  static Ref<PopupUnlockFeature> ShowUp(const NewFeatureData& data);
+  void ButtonNextClick();
+
+  DESCRIBED_CLASS(PopupUnlockFeature, BasePopup, iconBuilding, textFeatureName, textDesc,
+                  ButtonNextClick)
+
+ private:
+  Ref<Image> iconBuilding;
+  Ref<Text> textFeatureName, textDesc;
+  const NewFeatureData* featureData = nullptr;
+};

@@ -1,0 +1,70 @@
+#include "world/PanelTopLeft.h"
+
+#include "battle/MainCameraController.h"
+#include "engine/Time.h"
+#include "model/UserModel.h"
+#include "shell/GameContext.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/Routes.h"
+#include "shell/Utils.h"
+#include "ui/PlayerAvatar.h"
+#include "ui/Toast.h"
+#include "world/BuffAllInfo.h"
+
+namespace {
+
+// An entry of the avatar list; 0 when the server has not sent it.
+int AvatarPart(int index) {
+  const auto& avatar = GameContext::Instance().mUser->avatar;
+  return avatar && index < Size(avatar) ? avatar[index] : 0;
+}
+
+}  // namespace
+
+void PanelTopLeft::OnStart() {
+  const auto& user = GameContext::Instance().mUser;
+  m_PlayerAvatar->SetFrame(AvatarPart(3));
+  m_PlayerAvatar->SetVip(user->levelVip);
+  m_PlayerAvatar->SetClickCallback([this] { OnClickAvatar(); });
+  m_TextName->SetText(user->screenName);
+  m_TextPower->SetText(Decimal(user->power));
+  m_PanelBuff->SetActive(false);
+  UpdateCard();
+  m_ActionUpdateCheckBuff.emplace(1, [this] { UpdateCard(); });
+}
+void PanelTopLeft::OnFrame() { m_ActionUpdateCheckBuff->UpdateTimer(Time::DeltaTime()); }
+
+void PanelTopLeft::UpdateCard() {
+  const auto& context = GameContext::Instance();
+  if (const int kind = AvatarPart(0); kind == 0 || kind == 1)
+    m_PlayerAvatar->SetData(kind, AvatarPart(1), context.mUser->level);
+  const bool isNew = context.m_BuffAllInfo && context.m_BuffAllInfo->animBuff == 1;
+  m_GoNotiBuff->SetActive(isNew);
+  m_ImgBuff->SetSprite(Utils::LoadSpriteFromAtlas(
+      "ImgCommon", isNew ? "icon_buff_realtime_yellow" : "icon_buff_realtime_white"));
+}
+
+// The profile tells when the player has taken another name or look.
+void PanelTopLeft::OnClickAvatar() {
+  const std::function<void(std::string)> renamed = WhileAlive(this, &PanelTopLeft::ShowName);
+  const std::function<void()> dressed = WhileAlive(this, &PanelTopLeft::UpdateCard);
+  Routes::Open("PopupProfile", renamed, dressed);
+}
+
+void PanelTopLeft::ShowName(std::string name) { m_TextName->SetText(name); }
+
+void PanelTopLeft::OnClickBuff() {
+  const auto& buffs = GameContext::Instance().m_BuffAllInfo;
+  if (!buffs || (buffs->drop <= 0 && buffs->gold <= 0 && buffs->exp <= 0))
+    Toast::ShowUp(Label("MSG_NO_SUPPORT_JACK"), TypeToastText::TOAST_DEFAULT);
+  else
+    m_PanelBuff->SetActive(!m_PanelBuff->IsSelfActive());
+}
+
+void PanelTopLeft::OnClickTestShake() {
+  Camera* camera = Camera::Main();
+  if (auto* controller = camera ? camera->GetComponent<MainCameraController>() : nullptr)
+    controller->ShakeCamera(0.4f, 0.7f, 15, 90);
+}
+
+DESCRIBE_CLASS(PanelTopLeft)

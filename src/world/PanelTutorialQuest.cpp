@@ -1,0 +1,147 @@
+#include "world/PanelTutorialQuest.h"
+
+#include <map>
+
+#include "model/BonusModel.h"
+#include "model/UserDataModel.h"
+#include "shell/BaseScene.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/LanguagesHelper.h"
+#include "shell/StaticData.h"
+#include "shell/Utils.h"
+#include "ui/GameItem.h"
+#include "ui/PopupBlock.h"
+#include "ui/PopupShowBonus.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+constexpr int kChainIsOver = -1, kSkipped = -2;  // tutorials that the server notes
+
+using Panel = PanelTutorialQuest;
+const std::map<int, GoToFunction> kPlaces = {
+    {Panel::TYPE_FARM, GoToFunction::FARM},
+    {Panel::TYPE_TOWER, GoToFunction::TOWER},
+    {Panel::TYPE_LUCKY_SPIN, GoToFunction::LUCKY_SPIN},
+    {Panel::TYPE_ARENA, GoToFunction::ARENA},
+    {Panel::TYPE_SHOP, GoToFunction::SHOP},
+    {Panel::TYPE_CLAN, GoToFunction::GUILD},
+    {Panel::TYPE_COMBINE_MONSTER, GoToFunction::BAG_ITEM_SHARD},
+    {Panel::TYPE_PET_HUNT, GoToFunction::PET_HUNT}};
+
+Ptr<QuestTutorialData> ParseQuest(const CommonVector& answer) {
+  auto quest = Make<QuestTutorialData>();
+  quest->m_Status = StatusType{Int32(answer.aLong[0])};
+  quest->m_Id = Int32(answer.aLong[1]);
+  quest->m_CurNum = Int32(answer.aLong[2]);
+  quest->m_MaxNum = Int32(answer.aLong[3]);
+  quest->m_GotoId = Int32(answer.aLong[4]);
+  quest->m_QuestType = Int32(answer.aLong[5]);
+  quest->m_Title = answer.aString[0];
+  quest->m_ListBonus = Utils::StringToList<std::int32_t>(answer.aString[1]);
+  return quest;
+}
+
+int StoredTutorial() { return GameContext::Instance().mUserData->currTutorialId; }
+
+bool SceneFollowsQuests() {
+  const Game& game = Game::Instance();
+  return game.CheckCurrScene(SceneName::HomeScene) ||
+         game.CheckCurrScene(SceneName::BaseCampScene) || game.CheckCurrScene(SceneName::FarmScene);
+}
+
+}  // namespace
+
+void PanelTutorialQuest::OnStart() {
+  CallDelayed(1, [this] {
+    const auto& scene = Game::Instance().m_CurrentScene;
+    if (scene) scene->CheckGotoTut();
+    m_DataSender->TutorialQuestStatus();
+  });
+}
+
+void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
+  MonoEventHandler::ProcessKEvent(service, data);
+  switch (service) {
+    case IAction::TUTORIAL_QUEST_STATUS:
+      return ShowQuest(Parse<CommonVector>(data));
+    case IAction::TUTORIAL_QUEST_UPDATE:
+      return ShowProgress(Parse<CommonVector>(data));
+    case IAction::TUTORIAL_QUEST_RECEIVE:
+      return ShowReward(Parse<CommonVector>(data));
+  }
+}
+
+void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
+  const auto quest = ParseQuest(answer);
+  m_Status = quest->m_Status;
+  if (quest->m_Id > kLastTutorialQuest && StoredTutorial() != kChainIsOver)
+    m_DataSender->TutorialStatus(kChainIsOver);
+  m_GoContent->SetActive(m_Status != StatusType::LOCK);
+  if (m_Status == StatusType::LOCK) {
+    StaticData::m_CurMainQuest = QuestTutorialData::GenQuestMax();
+    return;
+  }
+  m_CurQuestData = StaticData::m_CurMainQuest = quest;
+  m_GoQuestDone->SetActive(m_Status == StatusType::CAN_COLLECT);
+  const auto bonus =
+      BonusModel::ParseBonusPreview({quest->m_ListBonus.begin(), quest->m_ListBonus.end()});
+  const auto items = bonus->ToListModelObject(false);
+  m_GameItem->SetItem(items.empty() ? nullptr : items[0]);
+  ShowText(quest->m_Id, true);
+  if (StoredTutorial() != kSkipped && SceneFollowsQuests())
+    Game::Instance().m_CurrentScene->LoadCurrentQuest(quest);
+}
+
+void PanelTutorialQuest::ShowText(int id, bool marksDone) {
+  const auto& quest = *m_CurQuestData;
+  std::string progress =
+      Format("{0} {1}/{2}", Label("LBL_COMPLETE_HAVE_CO_LON"), quest.m_CurNum, quest.m_MaxNum);
+  if (marksDone && quest.m_CurNum >= quest.m_MaxNum)
+    progress = "<color='#6BFF00'>" + progress + "</color>";
+  m_TextDesc->SetText(Decimal(id) + ". " + quest.m_Title + "\n" + progress);
+}
+
+void PanelTutorialQuest::ShowProgress(const CommonVector& answer) {
+  if (!m_CurQuestData) return;
+  m_CurQuestData->m_CurNum = Int32(answer.aLong[1]);
+  if (m_CurQuestData->m_CurNum >= m_CurQuestData->m_MaxNum) {
+    m_Status = StatusType::CAN_COLLECT;
+    m_GoQuestDone->SetActive(true);
+  }
+  ShowText(Int32(answer.aLong[0]), false);
+}
+
+void PanelTutorialQuest::ButtonCollectClick() {
+  if (!m_CurQuestData) return;
+  if (m_Status == StatusType::CAN_COLLECT) {
+    m_DataSender->TutorialQuestReceive();
+    if (m_CurQuestData->m_Id <= kLastTutorialQuest)
+      m_DataSender->TutorialStatus(m_CurQuestData->m_Id);
+  } else if (StoredTutorial() == kChainIsOver &&
+             !TutorialManager::Instance().GetCurrentTutorialAction()) {
+    GoToQuest();
+  }
+}
+
+void PanelTutorialQuest::GoToQuest() const {
+  if (m_CurQuestData->m_GotoId != -1) return Utils::GoTo(GoToFunction{m_CurQuestData->m_GotoId});
+  const auto place = kPlaces.find(m_CurQuestData->m_QuestType);
+  if (place != kPlaces.end()) Utils::GoTo(place->second);
+}
+
+// With the reward read, the quest's step of the tutorial is done and the next quest comes.
+void PanelTutorialQuest::ShowReward(const CommonVector& answer) {
+  const auto next = WhileAlive(this, [this] {
+    BridgeEvent::DoneTutorialAction();
+    m_DataSender->TutorialQuestStatus();
+  });
+  PopupBlock::ShowUp(0.5f);
+  if (const auto popup = PopupShowBonus::ShowUp(answer.aLong, true, true))
+    popup->closeDoneCB = next;
+  else
+    next();
+}
+
+DESCRIBE_CLASS(PanelTutorialQuest)

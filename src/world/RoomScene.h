@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/Graphics.h"
+#include "engine/Template.h"
+#include "shell/BaseScene.h"
+
+// Rooms without a scene of their own: the clan's, the tower, the campaign's hall.
+class RoomScene : public BaseScene {
+ public:
+  void OnStart() override;
+
+  DESCRIBED_CLASS(RoomScene, BaseScene, panelClan, panelTower, panelCampaign, boxNumTowerKill,
+                  txtCurNumTowerKill)
+
+ private:
+  void Furnish(const Ptr<Template>& panel, float cameraSize);
+  void ShowTowerKills(int killed, int required);
+
+  Ptr<Template> panelClan, panelTower, panelCampaign;
+  Ref<GameObject> boxNumTowerKill;
+  Ref<Text> txtCurNumTowerKill;
+};

@@ -1,0 +1,23 @@
+#include "world/SlidingBox.h"
+
+#include "engine/Tween.h"
+#include "shell/Utils.h"
+#include "ui/NotifyManager.h"
+
+void SlidingBox::OnStart() {
+  open_ = m_GoBoxButton->LocalPosition();
+  if (m_NotiAllEvent) m_NotiAllEvent->SetShowNoti(!isExpanded);
+}
+
+void SlidingBox::OnClickToggle() {
+  isExpanded = !isExpanded;
+  const float way = m_GoBoxButton->Size().y - m_GoButtonAction->Size().y;
+  const Vector2 away{open_.x, open_.y + (goesUp ? way : -way)};
+  KillTweens(m_GoBoxButton.Get());
+  MoveLocalTo(m_GoBoxButton.Get(), isExpanded ? open_ : away, 0.5f).SetEase(Ease::IN_OUT_QUAD);
+  if (m_NotiAllEvent) m_NotiAllEvent->SetShowNoti(!isExpanded);
+}
+
+void SlidingBox::OnClickGoTo(int id) { Utils::GoTo(GoToFunction{id}); }
+
+DESCRIBE_CLASS(SlidingBox)

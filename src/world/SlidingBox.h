@@ -1,0 +1,23 @@
+#pragma once
+#include "engine/Graphics.h"
+#include "engine/Use.h"
+
+class NotifyController;
+
+// A box of buttons that slides away behind its own handle. Its red dot shows while it is away.
+class SlidingBox : public Component {
+ public:
+  void OnStart() override;
+  void OnClickToggle();
+  void OnClickGoTo(int id);  // a GoToFunction
+
+  DESCRIBED_CLASS(SlidingBox, Component, m_GoBoxButton, m_GoButtonAction, m_NotiAllEvent, goesUp,
+                  OnClickToggle, OnClickGoTo)
+
+ private:
+  Ref<GameObject> m_GoBoxButton, m_GoButtonAction;
+  Ref<NotifyController> m_NotiAllEvent;
+  bool goesUp = true;
+  bool isExpanded = true;
+  Vector2 open_;  // where the box lies while it is open
+};

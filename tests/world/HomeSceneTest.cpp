@@ -1,0 +1,147 @@
+#include "engine/Physics.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "proto/ClanMessages.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
+#include "shell/Routes.h"
+#include "shell/StaticData.h"
+#include "tests/support/ScreenTest.h"
+#include "world/HandTutorial.h"
+#include "world/HomeScene.h"
+#include "world/PanelTutorial.h"
+#include "world/QuestTutorialData.h"
+#include "world/TutorialManager.h"
+
+namespace {
+
+class HomeSceneTest : public ScreenTest {
+ protected:
+  HomeSceneTest() { Arrive(); }
+  // In the town, with a character near the fountain.
+  void Arrive() {
+    World::LoadScene("HomeScene");
+    Frame();
+    GameObject* player = GameObject::New("Player_42");
+    player->SetTag("Player");
+    player->SetPosition({0, -21});
+    GameContext::Instance().curPlayer = player;
+    Frame();
+  }
+  void Quest(StatusType status, int id, int goTo = -1, int type = 1) {
+    Answer(IAction::TUTORIAL_QUEST_STATUS,
+           {{static_cast<int>(status), id, 3, 10, goTo, type}, {"Title", "[1,500]"}});
+  }
+  static int Script() { return TutorialManager::Instance().GetCurrentTutorialKey(); }
+};
+
+TEST_F(HomeSceneTest, LooksLikeATown) {
+  GameContext::Instance().mUserData->currTutorialId = -1;
+  GameContext::Instance().mUser->gold = 123456;
+  Answer(IAction::EVENT_OPENING, {{102, 103, 105}});
+  Quest(StatusType::INPROGRESS, 14, 4);
+  PbChat chat;
+  chat.message = "Chào buổi sáng cả làng nhé";
+  Answer(IAction::CHAT_MAP, chat);
+  Wait(1.2);
+  EXPECT_EQ(TextOf("m_TextChatPreview"), "Chào buổi sáng cả l..");
+  SavePicture("home");
+}
+
+TEST_F(HomeSceneTest, TheMainQuestChoosesTheScript) {
+  const struct {
+    int stored;
+    StatusType status;
+    int quest, type, script;
+    std::vector<std::string> sent;
+  } cases[] = {{0, StatusType::INPROGRESS, 5, 1, TutorialManager::TUT_WELCOME, {"122 [1]"}},
+               {3, StatusType::INPROGRESS, 5, 1, TutorialManager::TUT_SUMMON, {}},
+               {3, StatusType::CAN_COLLECT, 5, 1, TutorialManager::TUT_COLLECT_QUEST, {}},
+               {-1, StatusType::INPROGRESS, 20, 33, TutorialManager::TUT_COMBINE_SHARD_MONSTER, {}},
+               {5, StatusType::CAN_COLLECT, 13, 1, TutorialManager::kNoScript, {"122 [-1]"}},
+               {-2, StatusType::INPROGRESS, 5, 1, TutorialManager::kNoScript, {}}};
+  for (const auto& c : cases) {
+    Arrive();
+    TutorialManager::Instance().Reset();
+    GameContext::Instance().mUserData->currTutorialId = c.stored;
+    Sent();
+    Quest(c.status, c.quest, -1, c.type);
+    EXPECT_EQ(Script(), c.script) << c.quest;
+    EXPECT_EQ(Sent(), c.sent) << c.quest;
+  }
+}
+
+TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
+  GameContext::Instance().mUserData->currTutorialId = -2;
+  Wait(1.1);  // the panel has asked
+  Quest(StatusType::CAN_COLLECT, 7);
+  Sent();
+  Press("m_BtnQuestMain");
+  EXPECT_EQ(Sent(), (std::vector<std::string>{"124", "122 [7]"}));
+  Answer(IAction::TUTORIAL_QUEST_RECEIVE, {{1, 600, 500}});
+  Wait(1);
+  EXPECT_EQ(GameContext::Instance().mUser->gold, 600);
+  Press("LBL_CLOSE");
+  Wait(0.3);
+  EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
+  Quest(StatusType::LOCK, 0);
+  EXPECT_EQ(StaticData::m_CurMainQuest->m_Id, 999999);
+}
+
+TEST_F(HomeSceneTest, AHandGuidesTheClickOnce) {
+  GameContext::Instance().mUserData->currTutorialId = 7;
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_EQUIP_ITEM_EQUIP);
+  BridgeEvent::DoneTutorialAction();  // the speech
+  Wait(0.1);
+  ASSERT_TRUE(FindComponent<PanelTutorialKeyHole>());
+  BridgeEvent::LoadCurrentTutorial();
+  Frame();
+  int opened = 0;
+  Routes::Add("PopupBag", [&opened] { ++opened; });
+  Wait(2);
+  Press("m_Button");
+  Wait(0.5);
+  EXPECT_EQ(opened, 1);
+  EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
+}
+
+TEST_F(HomeSceneTest, AHintLeadsOverTheGridAroundHouses) {
+  const auto& player = GameContext::Instance().curPlayer;
+  int corners = 0;
+  StaticData::m_FindingPathCb = [&](const auto& path) { corners = Size(path); };
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_QUEST_TOWER);
+  BridgeEvent::LoadCurrentTutorial();
+  Frame();
+  EXPECT_GT(corners, 2);
+  EXPECT_TRUE(HomeScene::Instance->gameObject().FindChild("m_GoArrowTower")->IsActive());
+  // Who stands there has nothing to walk.
+  player->SetPosition({-16.6f, -14.9f});
+  BridgeEvent::LoadCurrentTutorial();
+  Frame();
+  EXPECT_EQ(Script(), TutorialManager::kNoScript);
+}
+
+TEST_F(HomeSceneTest, APadSendsItsOwnPlayerNowAndThen) {
+  const auto& player = GameContext::Instance().curPlayer;
+  player->AddComponent<CircleCollider>();
+  player->AddComponent<Body>();
+  GameContext::Instance().mUser->level = 99;
+  const auto enter = [&](const char* name, double until) {
+    player->SetName(name);
+    player->SetPosition({18, -24.2f});
+    Wait(0.1);
+    player->SetPosition({0, -21});
+    Wait(until);
+  };
+  enter("Player_42", 1.1);  // too early
+  Sent();
+  enter("Player_142", 0.1);
+  EXPECT_EQ(Sent(), std::vector<std::string>());
+  enter("Player_42", 1);
+  enter("Player_42", 5);
+  EXPECT_EQ(Sent(), std::vector<std::string>{"21 [1]"});
+  enter("Player_42", 0);
+  EXPECT_EQ(Sent(), std::vector<std::string>{"21 [1]"});
+}
+
+}  // namespace
