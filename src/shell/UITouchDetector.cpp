@@ -1,0 +1,39 @@
+#include "shell/UITouchDetector.h"
+
+#include "engine/Graphics.h"
+#include "engine/Time.h"
+
+namespace {
+constexpr double kLongestClick = 0.3;  // seconds
+}
+
+Vector2 UITouchDetector::ConvertMousePointerToCanvasPosition(Vector2 screenPoint) const {
+  return _rectContainer->ToLocal(Screen::ToCanvas(screenPoint));
+}
+
+void UITouchDetector::OnPointerDown(const PointerEvent&) {
+  gameObject().SetAsLastSibling();
+  _timePointerDown = Time::Now();
+}
+
+// A short swipe is a click, too.
+void UITouchDetector::OnPointerUp(const PointerEvent&) {
+  if (itemClickCb && Time::Now() - _timePointerDown < kLongestClick) itemClickCb();
+}
+
+void UITouchDetector::OnBeginDrag(const PointerEvent& event) {
+  gameObject().SetAsLastSibling();
+  _pointLastDrag = ConvertMousePointerToCanvasPosition(event.position);
+}
+
+void UITouchDetector::OnDrag(const PointerEvent& event) {
+  if (!itemDragCb) return;
+  const Vector2 point = ConvertMousePointerToCanvasPosition(event.position);
+  itemDragCb(point - std::exchange(_pointLastDrag, point));
+}
+
+void UITouchDetector::OnEndDrag(const PointerEvent& event) {
+  if (itemDropCb) itemDropCb(ConvertMousePointerToCanvasPosition(event.position));
+}
+
+DESCRIBE_CLASS(UITouchDetector)
