@@ -44,16 +44,26 @@ BattleSliderAnim::BattleSliderAnim() : speed(BattleConfig::m_LerpSpeedBar) {}
 void BattleSliderAnim::SetData(float value, float max, float followSpeed) {
   currMaxValue = max;
   speed = followSpeed;
-  Show(value);
+  SetValue(value);
 }
-void BattleSliderAnim::SetValue(float value) { Show(value); }
 
-void BattleSliderAnim::Show(float value) {
-  currValue = currMaxValue > 0 ? value / currMaxValue : 0;
+void BattleSliderAnim::SetValue(float value) {
+  currValue = Fraction(value);
   slider->SetValue(currValue);
 }
 
-void BattleSliderAnim::OnFrame() { FollowValue(*slider, currValue, speed); }
+void BattleSliderAnim::UpdateValue(float value, float followSpeed) {
+  currValue = Fraction(value);
+  speed = followSpeed;
+}
+
+void BattleSliderAnim::SetColor(const Color& color) {
+  if (slider->fillRect) slider->fillRect->GetComponent<Image>()->SetColor(color);
+}
+
+void BattleSliderAnim::OnFrame() {
+  slider->SetValue(slider->Value() + (currValue - slider->Value()) * speed);
+}
 
 SliderBarInfo::SliderBarInfo() : m_LerpSpeed(BattleConfig::m_LerpSpeedBar) {}
 

@@ -11,13 +11,15 @@ class BattleSliderAnim : public Component {
   BattleSliderAnim();
   void SetData(float value, float max, float followSpeed);  // at once
   void SetValue(float value);                               // at once
+  void UpdateValue(float value, float followSpeed);         // slides there
+  void SetColor(const Color& color);
   void OnFrame() override;
 
   DESCRIBED_CLASS(BattleSliderAnim, Component, slider)
 
  private:
-  void Show(float value);
-  Ref<Slider> slider;
+  float Fraction(float value) const { return currMaxValue > 0 ? value / currMaxValue : 0; }
+  Ref<Slider> slider;  // 0 to 1
   float currValue = 0, currMaxValue = 0;
   float speed;  // the part of the way that it goes in a frame
 };
@@ -41,8 +43,8 @@ class SliderBarInfo : public Component {
   // The shield shows behind the value; what goes beyond the maximum shortens the value's bar.
   void InitDataNewArmor(float armor);
 
-  DESCRIBED_CLASS(SliderBarInfo, Component, bar, textBarPercent, m_Fill, m_ActiveGradient, m_Gradient,
-           m_ParticleEffect, m_SkeletonObject, m_SliderArmorUnder)
+  DESCRIBED_CLASS(SliderBarInfo, Component, bar, textBarPercent, m_Fill, m_ActiveGradient,
+                  m_Gradient, m_ParticleEffect, m_SkeletonObject, m_SliderArmorUnder)
 
  private:
   Ref<Slider> bar;
