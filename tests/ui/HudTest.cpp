@@ -83,6 +83,7 @@ class BottomBarTest : public HudTest {
     GameContext::Instance().roomType = room;
     EnterScene("Other", script);
     const auto bar = MakeFromPrefab<UIController>("Home/Prefabs/BottomBar", FindObject("Canvas"));
+    CanvasHelper::SetPosition(bar.Get(), 0, -300);
     Frame();
     return static_cast<int>(std::ranges::count_if(
         bar->GetListBotButton(), [](const auto& button) { return button->IsActive(); }));
