@@ -45,6 +45,7 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
   Answer(IAction::CHAT_MAP, chat);
   Wait(1.2);
   EXPECT_EQ(TextOf("m_TextChatPreview"), "Chào buổi sáng cả l..");
+  EXPECT_TRUE(GameContext::Instance().GetButtonUI(static_cast<int>(UIButtonName::CHAT)));
   SavePicture("home");
 }
 
