@@ -113,8 +113,9 @@ void PanelHomeBot::ShowPreview(const PbChat& chat) {
 // The player's own messages come back as well; they call for nothing.
 void PanelHomeBot::AddUnread(int userId) {
   newLstFriendChatData.push_back(userId);
-  isHasNewMessFromFriend = userId != GameContext::Instance().mUser->id;
-  Activate(m_GoNotifyChat, isHasNewMessFromFriend);
+  if (userId == GameContext::Instance().mUser->id) return;
+  isHasNewMessFromFriend = true;
+  Activate(m_GoNotifyChat, true);
 }
 
 void PanelHomeBot::OnClickChat() {

@@ -74,15 +74,15 @@ void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
 }
 
 void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
-  const auto quest = ParseQuest(answer);
-  m_Status = quest->m_Status;
-  if (quest->m_Id > kLastTutorialQuest && StoredTutorial() != kChainIsOver)
+  m_Status = StatusType{Int32(answer.aLong[0])};
+  if (answer.aLong[1] > kLastTutorialQuest && StoredTutorial() != kChainIsOver)
     m_DataSender->TutorialStatus(kChainIsOver);
   m_GoContent->SetActive(m_Status != StatusType::LOCK);
   if (m_Status == StatusType::LOCK) {
     StaticData::m_CurMainQuest = QuestTutorialData::GenQuestMax();
     return;
   }
+  const auto quest = ParseQuest(answer);
   m_CurQuestData = StaticData::m_CurMainQuest = quest;
   m_GoQuestDone->SetActive(m_Status == StatusType::CAN_COLLECT);
   const auto bonus =

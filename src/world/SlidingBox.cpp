@@ -6,7 +6,7 @@
 
 void SlidingBox::OnStart() {
   open_ = m_GoBoxButton->LocalPosition();
-  if (m_NotiAllEvent) m_NotiAllEvent->SetShowNoti(!isExpanded);
+  ShowState();
 }
 
 void SlidingBox::OnClickToggle() {
@@ -15,7 +15,12 @@ void SlidingBox::OnClickToggle() {
   const Vector2 away{open_.x, open_.y + (goesUp ? way : -way)};
   KillTweens(m_GoBoxButton.Get());
   MoveLocalTo(m_GoBoxButton.Get(), isExpanded ? open_ : away, 0.5f).SetEase(Ease::IN_OUT_QUAD);
+  ShowState();
+}
+
+void SlidingBox::ShowState() {
   if (m_NotiAllEvent) m_NotiAllEvent->SetShowNoti(!isExpanded);
+  if (m_GoArrow) m_GoArrow->SetLocalScale({1, isExpanded == goesUp ? -1.0f : 1.0f});
 }
 
 void SlidingBox::OnClickGoTo(int id) { Utils::GoTo(GoToFunction{id}); }

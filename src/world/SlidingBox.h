@@ -11,11 +11,14 @@ class SlidingBox : public Component {
   void OnClickToggle();
   void OnClickGoTo(int id);  // a GoToFunction
 
-  DESCRIBED_CLASS(SlidingBox, Component, m_GoBoxButton, m_GoButtonAction, m_NotiAllEvent, goesUp,
-                  OnClickToggle, OnClickGoTo)
+  DESCRIBED_CLASS(SlidingBox, Component, m_GoBoxButton, m_GoButtonAction, m_GoArrow, m_NotiAllEvent,
+                  goesUp, OnClickToggle, OnClickGoTo)
 
  private:
+  void ShowState();
+
   Ref<GameObject> m_GoBoxButton, m_GoButtonAction;
+  Ref<GameObject> m_GoArrow;  // on the handle: which way the box would go
   Ref<NotifyController> m_NotiAllEvent;
   bool goesUp = true;
   bool isExpanded = true;

@@ -10,6 +10,7 @@
 #include "world/HandTutorial.h"
 #include "world/HomeScene.h"
 #include "world/PanelTutorial.h"
+#include "world/PathFindingManager.h"
 #include "world/QuestTutorialData.h"
 #include "world/TutorialManager.h"
 
@@ -47,6 +48,18 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
   EXPECT_EQ(TextOf("m_TextChatPreview"), "Chào buổi sáng cả l..");
   EXPECT_TRUE(GameContext::Instance().GetButtonUI(static_cast<int>(UIButtonName::CHAT)));
   SavePicture("home");
+}
+
+TEST_F(HomeSceneTest, ABoxOfButtonsSlidesAwayAndBack) {
+  Wait(0.1);
+  const GameObject* box = Find("m_GoBoxButton");
+  const Vector2 open = box->Position();
+  Press("m_GoButtonAction");
+  Wait(0.6);
+  EXPECT_EQ(box->Position().y, open.y + box->Size().y - 38);
+  Press("m_GoButtonAction");
+  Wait(0.6);
+  EXPECT_EQ(box->Position(), open);
 }
 
 TEST_F(HomeSceneTest, TheMainQuestChoosesTheScript) {
@@ -120,6 +133,17 @@ TEST_F(HomeSceneTest, AHintLeadsOverTheGridAroundHouses) {
   BridgeEvent::LoadCurrentTutorial();
   Frame();
   EXPECT_EQ(Script(), TutorialManager::kNoScript);
+}
+
+TEST_F(HomeSceneTest, EveryHintedPlaceCanBeReached) {
+  int places = 0;
+  for (const GameObject* object : HomeScene::Instance->gameObject().Children())
+    if (object->Name().starts_with("m_Pos")) {
+      ++places;
+      EXPECT_FALSE(PathFindingManager::Instance().FindPath({0, -21}, object->Position()).empty())
+          << object->Name();
+    }
+  EXPECT_EQ(places, 18);
 }
 
 TEST_F(HomeSceneTest, APadSendsItsOwnPlayerNowAndThen) {
