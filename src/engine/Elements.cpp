@@ -124,6 +124,7 @@ std::size_t Elements::Add(GameObject* object, std::size_t parent, std::size_t ol
 
 void Elements::Place(Element& element, const Element* parent) {
   GameObject& object = *element.object;
+  const auto sorted = std::pair(element.canvas, element.inWorld);
   const Transform own = object.TransformWithin(parent ? parent->size : Vector2());
   element.toRoot = parent ? parent->toRoot * own : own;
   element.size = object.SizeWithin(parent ? parent->size : Vector2());
@@ -163,7 +164,9 @@ void Elements::Place(Element& element, const Element* parent) {
       element.arranges = true;
     }
   }
-  if (element.painted.empty() != (painted == 0) || element.scrolls != scrolled) unsorted_ = true;
+  if (element.painted.empty() != (painted == 0) || element.scrolls != scrolled ||
+      sorted != std::pair(element.canvas, element.inWorld))
+    unsorted_ = true;
   element.painted.resize(painted);
 }
 

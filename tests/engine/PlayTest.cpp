@@ -50,6 +50,11 @@ TEST_F(EngineTest, APlayerWorksAScreenMadeFromATemplate) {
   cover->SetSizeDelta({900, 700});
   cover->AddComponent<Image>();
   EXPECT_THROW(Press("buy"), std::runtime_error);
+  auto* own = shop->gameObject().AddComponent<Canvas>();
+  own->overrideSorting = true;
+  own->sortingOrder = 1;
+  Press("buy");
+  EXPECT_EQ(shop->bought, 9);
 }
 
 }  // namespace
