@@ -25,8 +25,8 @@ struct RectStruct {
 // the player scrolls.
 //
 //   <GridPoolGroup name="m_Grid" size="640 400" m_ConstraintCount="6" m_CellSize="100 100">
-//     <ScrollView name="m_ScrollRect" use="_QVEX/_Shared/Prefabs/ScrollList"/>
-//     <GameItem name="m_CellPrefabs" use="_QVEX/_Shared/Prefabs/GameItem"/>
+//     <ScrollView name="m_ScrollRect" use="_Shared/Prefabs/ScrollList"/>
+//     <GameItem name="m_CellPrefabs" use="_Shared/Prefabs/GameItem"/>
 //   </GridPoolGroup>
 //
 // A screen says how a cell shows an item, then hands over the items. Cells made from templates of

@@ -22,7 +22,7 @@ class PooledListsTest : public EngineTest {
     canvas->AddComponent<Canvas>();
     const std::string tag(T::StaticType().name);
     auto& list = *Instantiate(Template::Parse("List", Format(R"(<{0} size="{1}" {2}>
-            <ScrollView name="m_ScrollRect" use="_QVEX/_Shared/Prefabs/ScrollList" {3}/>
+            <ScrollView name="m_ScrollRect" use="_Shared/Prefabs/ScrollList" {3}/>
             <Image name="m_CellPrefabs" label="Cell"/></{0}>)",
                                                              tag, view, attributes, scroll)),
                               canvas)
