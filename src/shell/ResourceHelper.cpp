@@ -72,17 +72,11 @@ Ptr<Sprite> ResourceHelper::LoadItemFarm(int itemId, int farmType) {
   return LoadSpriteBundle(bundle, Format("_QVEX/_Pack/{0}/{1}", name, itemId));
 }
 
-List<Ptr<Sprite>> ResourceHelper::LoadAllSpriteBundle(int bundleId, std::string_view path) {
-  auto found =
-      std::static_pointer_cast<SpriteAtlas>(Find(SpriteAtlas::StaticType(), bundleId, path));
-  if (!found || found->sprites.empty()) {
-    Log::Error("------- Error Load Sprite: " + std::string(path));
-    found = Resources::Load<SpriteAtlas>("_QVEX/_Pack/DameSkinSprite/D1").Shared();
-  }
-  List<Ptr<Sprite>> sprites;
-  if (found)
-    for (const auto& [name, sprite] : found->sprites) sprites.push_back(sprite);
-  return sprites;
+Ptr<SpriteAtlas> ResourceHelper::LoadAllSpriteBundle(int bundleId, std::string_view path) {
+  if (auto sheet = Find(SpriteAtlas::StaticType(), bundleId, path))
+    return std::static_pointer_cast<SpriteAtlas>(sheet);
+  Log::Error("------- Error Load Sprite: " + std::string(path));
+  return Resources::Load<SpriteAtlas>("_QVEX/_Pack/DameSkinSprite/D1");
 }
 
 Ptr<AudioClip> ResourceHelper::LoadSound(std::string_view name) {

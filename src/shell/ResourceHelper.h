@@ -24,9 +24,9 @@ class ResourceHelper {
   // The default icon, after a log line, when it is missing.
   static Ptr<Sprite> LoadSpriteBundle(int bundleId, std::string_view path);
   static Ptr<Sprite> LoadItemFarm(int itemId, int farmType);
-  // The pictures cut from the texture of that name; those of the first damage skin, after a log
-  // line, when there are none.
-  static List<Ptr<Sprite>> LoadAllSpriteBundle(int bundleId, std::string_view path);
+  // The pictures of a sheet by their names; the first damage skin, after a log line, when there is
+  // no such sheet.
+  static Ptr<SpriteAtlas> LoadAllSpriteBundle(int bundleId, std::string_view path);
 
   static Ptr<AudioClip> LoadSound(std::string_view name);  // none, after a log line
   // Shows the skeleton; a pet that is missing looks like the first one.

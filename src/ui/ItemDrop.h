@@ -7,8 +7,8 @@ class ItemDrop : public Component {
  public:
   void SetData(const Ptr<Record>& item, float posX, float posY);  // the item may be none
 
-  DESCRIBED_CLASS(ItemDrop, Component, m_SpriteIcon, jumpDuration, rotationSpeed, randomDistance, minEndY,
-           maxEndY, minControlPointYOffset, maxControlPointYOffset, m_GoShadow)
+  DESCRIBED_CLASS(ItemDrop, Component, m_SpriteIcon, jumpDuration, rotationSpeed, randomDistance,
+                  minEndY, maxEndY, minControlPointYOffset, maxControlPointYOffset, m_GoShadow)
 
  private:
   Ref<SpriteRenderer> m_SpriteIcon;

@@ -22,8 +22,8 @@ class TabButton : public Component {
   std::function<void(int)> m_TabClickCallback;
   std::function<void(bool)> cbOut;  // told of every change
 
-  DESCRIBED_CLASS(TabButton, Component, m_ButtonTabId, m_GoOn, m_GoOff, m_TextButtonOn, m_TextButtonOff,
-           m_IsOn, ButtonTabClick)
+  DESCRIBED_CLASS(TabButton, Component, m_ButtonTabId, m_GoOn, m_GoOff, m_TextButtonOn,
+                  m_TextButtonOff, m_IsOn, ButtonTabClick)
 
  private:
   std::int32_t m_ButtonTabId = -1;

@@ -24,6 +24,7 @@ class UIController : public Component {
   // A button that the bar doesn't have is left out.
   void SetActionButton(int index, const Ptr<Record>& data, ButtonBot::Click callback);
   void SetModeButton(ModeBotButton mode) { m_CurrentModeButton = mode; }
+  ModeBotButton GetModeButton() const { return m_CurrentModeButton; }
   void SetActiveCb();
   const List<Ref<ButtonBot>>& GetListBotButton() const { return m_LstCanvasButtonBot; }
 

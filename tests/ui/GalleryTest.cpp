@@ -5,6 +5,7 @@
 #include "engine/Layout.h"
 #include "engine/Template.h"
 #include "model/BonusModel.h"
+#include "model/ItemEquipmentModel.h"
 #include "model/PlayerInventory.h"
 #include "net/ReconnectData.h"
 #include "shell/CanvasHelper.h"
@@ -15,6 +16,8 @@
 #include "tests/support/ScreenTest.h"
 #include "ui/GameItem.h"
 #include "ui/PanelLoading.h"
+#include "ui/PlayerAvatar.h"
+#include "ui/PlayerUI.h"
 #include "ui/PopupBlockAndReconnect.h"
 #include "ui/PopupBuy.h"
 #include "ui/PopupHelp.h"
@@ -149,6 +152,34 @@ TEST_P(Gallery, Rewards) {
   Show("toast_success");
   Toast::ShowUp("", TypeToastText::TOAST_LARGE_GREY_TEXT);
   Show("toast_failure");
+}
+
+TEST_P(Gallery, Players) {
+  const auto place = [](std::string_view name, Vector2 at) {
+    GameObject* made =
+        Instantiate(Resources::Load<Template>("_Shared/Prefabs/" + std::string(name)),
+                    CanvasHelper::GetCanvas());
+    made->SetAnchoredPosition(at);
+    return made;
+  };
+  for (int i = 0; i < 6; ++i) {
+    const float x = static_cast<float>(i) * 200 - 500;
+    auto& avatar = *place("PlayerAvatar", {x, 250})->GetComponent<PlayerAvatar>();
+    avatar.SetData(i % 2, i + 1, i * 25);
+    avatar.SetFrame(i + 1);
+    if (i > 2) avatar.SetVip(i * 3);
+  }
+  List<int> worn;
+  for (const auto& item : DbManager::GetInstance()->m_ListItemEquipment)
+    if (item->m_Rank >= 5) worn.push_back(item->m_ItemKey);
+  for (int i = 0; i < 4; ++i) {
+    auto& hero = *place("PlayerUIEff", {static_cast<float>(i) * 290 - 440, -100})
+                      ->GetComponent<PlayerUIEff>();
+    hero.PlayerAnim(i + 1, "idle", "", false);
+    worn.push_back(31 + i);  // a treasure
+    hero.CheckEff(i ? worn : List<int>());
+  }
+  Show("players", 1.5);
 }
 
 // Stored objects and materials are no templates.

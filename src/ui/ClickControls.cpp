@@ -1,0 +1,75 @@
+#include "ui/ClickControls.h"
+
+#include <algorithm>
+
+#include "engine/Physics.h"
+#include "engine/Time.h"
+#include "shell/GameContext.h"
+#include "ui/UIController.h"
+
+// ---- Short and long
+
+bool OnClickControl::IsInteractable() const {
+  const Button* button = GetComponent<Button>();
+  return button && button->IsInteractable();
+}
+
+void OnClickControl::OnFrame() {
+  if (!m_IsPointerDown || m_IsLongClicked) return;
+  m_ElapsedTime += Time::DeltaTime();
+  if (m_ElapsedTime < m_HoldDuration) return;
+  m_IsLongClicked = true;
+  if (IsInteractable()) m_OnLongClick.Invoke();
+}
+
+void OnClickControl::OnPointerUp(const PointerEvent&) {
+  const bool isShort = !m_IsLongClicked;
+  Release();
+  if (isShort && IsInteractable()) m_OnSortClick.Invoke();
+}
+
+void OnClickControl::Release() {
+  m_IsPointerDown = m_IsLongClicked = false;
+  m_ElapsedTime = 0;
+}
+
+// ---- Anywhere
+
+namespace {
+
+void ResetBottomBar() {
+  const auto& bar = GameContext::Instance().uIController;
+  if (bar && bar->GetModeButton() != ModeBotButton::BASIC) bar->ActiveBasic();
+}
+
+}  // namespace
+
+void OtherButton::OnStart() {
+  if (Button* button = GetComponent<Button>()) button->onClick.Add(ResetBottomBar);
+  if (const auto manager = GlobalClickManager::Instance())
+    listening_ = manager->OnGlobalClick.Add(ResetBottomBar);
+}
+
+void OtherButton::OnDestroy() {
+  if (const auto manager = GlobalClickManager::Instance())
+    manager->OnGlobalClick.Remove(listening_);
+}
+
+// ---- In the world
+
+void EventCollider2D::OnFrame() {
+  if (!cb || !Input::WasPointerPressed() || Input::IsPointerOverUi()) return;
+  const Camera* camera = Camera::Main();
+  if (!camera) return;
+  constexpr float kPoint = 0.01f;
+  const auto hits =
+      Physics::OverlapCircle(camera->ScreenToWorld(Input::PointerPosition()), kPoint, "");
+  if (std::ranges::find(hits, &gameObject()) == hits.end()) return;
+  const auto call = cb;  // it may set another
+  call();
+}
+
+DESCRIBE_CLASS(OnClickControl)
+DESCRIBE_CLASS(GlobalClickManager)
+DESCRIBE_CLASS(OtherButton)
+DESCRIBE_CLASS(EventCollider2D)

@@ -1,0 +1,62 @@
+#pragma once
+#include "engine/Controls.h"
+#include "engine/Use.h"
+#include "shell/SingletonMono.h"
+
+// Tells a short tap on its button from a hold.
+class OnClickControl : public Component, public PointerHandler {
+ public:
+  void OnPointerDown(const PointerEvent&) override { m_IsPointerDown = true; }
+  void OnPointerUp(const PointerEvent&) override;
+  void OnFrame() override;
+  void OnHidden() override { Release(); }
+
+  Signal<> m_OnLongClick;  // as soon as it is held long enough
+  Signal<> m_OnSortClick;
+
+  DESCRIBED_CLASS(OnClickControl, Component, m_HoldDuration, m_OnLongClick, m_OnSortClick)
+
+ private:
+  bool IsInteractable() const;
+  void Release();
+  float m_HoldDuration = 1;  // seconds
+  float m_ElapsedTime = 0;
+  bool m_IsPointerDown = false, m_IsLongClicked = false;
+};
+
+// Hears of taps on the scene that meet nothing else.
+class GlobalClickManager : public SingletonMono<GlobalClickManager>, public PointerHandler {
+ public:
+  static Ref<GlobalClickManager> Instance() { return instance; }  // or none
+
+  bool TakesPress() const override { return true; }
+  void OnPointerClick(const PointerEvent&) override { OnGlobalClick.Invoke(); }
+
+  Signal<> OnGlobalClick;
+
+  DESCRIBED_CLASS(GlobalClickManager, Component)
+};
+
+// A button beside the bottom bar: a tap on it, or anywhere, brings the bar's own buttons back.
+class OtherButton : public Component {
+ public:
+  void OnStart() override;
+  void OnDestroy() override;
+
+  DESCRIBED_CLASS(OtherButton, Component)
+
+ private:
+  int listening_ = 0;
+};
+
+// Takes taps on its object's collider in the world, where no interface lies over it.
+class EventCollider2D : public Component {
+ public:
+  void OnClickCB(std::function<void()> callback) { cb = std::move(callback); }
+  void OnFrame() override;
+
+  DESCRIBED_CLASS(EventCollider2D, Component)
+
+ private:
+  std::function<void()> cb;
+};
