@@ -15,6 +15,7 @@
 #include "tests/support/Project.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/GameItem.h"
+#include "ui/GridPoolGroup.h"
 #include "ui/PanelLoading.h"
 #include "ui/PlayerAvatar.h"
 #include "ui/PlayerUI.h"
@@ -152,6 +153,24 @@ TEST_P(Gallery, Rewards) {
   Show("toast_success");
   Toast::ShowUp("", TypeToastText::TOAST_LARGE_GREY_TEXT);
   Show("toast_failure");
+}
+
+TEST_P(Gallery, Bag) {
+  using ZURAZevo::UIPool::GridPoolGroup;
+  GameObject* window = Instantiate(Template::Parse("Bag", R"(
+      <Image style="window" size="800 560"><Image style="panel" size="700 440">
+        <GridPoolGroup size="660 400" m_ConstraintCount="6" m_CellSize="100 100" m_Spacing="10 10"
+            m_ChildAlignment="UpperCenter">
+          <ScrollView name="m_ScrollRect" use="_Shared/Prefabs/ScrollList"/>
+          <GameItem name="m_CellPrefabs" use="_Shared/Prefabs/GameItem"/>
+        </GridPoolGroup></Image></Image>)"),
+                                   CanvasHelper::GetCanvas());
+  auto& grid = *window->GetComponentInChildren<GridPoolGroup>();
+  grid.howToUseCellData<GameItem, Record>(
+      [](GameItem& cell, const Ptr<Record>& item) { cell.SetItem(item); });
+  grid.setAdapter(AllKinds());
+  Drag("viewport", {0, 150});
+  Show("bag", 1);
 }
 
 TEST_P(Gallery, Players) {
