@@ -66,7 +66,7 @@ Routine AssetBundleManager::DownloadAllAssetBundle(Component*) {
     if (BundleCache::IsCached(info.m_AssetUrl, info.m_Version)) {
       Log::Info("------ Load caching asset: " + info.m_AssetUrl);
       const auto cached = Download::Start(info);
-      co_await While([cached] { return !cached->isDone; });
+      while (!cached->isDone) co_await NextFrame();
       Register(info.m_BundleId, cached->bundle);
     } else {
       const bool isDeleted = BundleCache::DeleteAllVersions(info.m_AssetUrl);

@@ -17,7 +17,13 @@ struct Wait {
 };
 inline Wait Seconds(float seconds) { return {seconds, nullptr}; }
 inline Wait NextFrame() { return {0, nullptr}; }
-inline Wait While(std::function<bool()> predicate) { return {0, std::move(predicate)}; }
+// GCC 12 destroys a lambda that is written within a co_await twice: one that captures more than
+// plain values needs a name.
+template <class F>
+Wait While(F&& predicate) {
+  static_assert(std::is_lvalue_reference_v<F> || std::is_trivially_destructible_v<F>);
+  return {0, predicate};
+}
 
 // A coroutine owned by a component: a member function of it, or a function whose first parameter is
 // the component. Runs to its first wait at once; ends with its owner, and when the owner's object
@@ -60,7 +66,7 @@ class Routine {
     Awaiter await_transform(Wait wait) { return {this, std::move(wait)}; }
     // Waits until another routine has ended.
     Awaiter await_transform(const Routine& other) {
-      return {this, While([other] { return other.IsRunning(); })};
+      return {this, {0, [other] { return other.IsRunning(); }}};
     }
 
     std::shared_ptr<State> state;

@@ -99,11 +99,12 @@ void NetworkController::LoadScene(std::string_view nextScene, RoomType roomType,
 Routine NetworkController::ResumeDelivery() {
   const Ref<BaseScene> before = Game::Instance().m_CurrentScene;
   const double asked = Time::Now();
-  co_await Seconds(kShortestSceneChange);
-  co_await While([before, asked] {
+  const auto isLoading = [before, asked] {
     return before && before == Game::Instance().m_CurrentScene &&
            FindComponent<PopupLoadingScene>() && Time::Now() - asked < kLongestSceneChange;
-  });
+  };
+  co_await Seconds(kShortestSceneChange);
+  co_await While(isLoading);
   changeScene = false;
 }
 
