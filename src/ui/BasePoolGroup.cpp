@@ -77,7 +77,7 @@ void BasePoolGroup::setAdapter(Items items, bool toFirst) {
   appearing.Stop();
   m_ScrollRect->velocity = {};
   adapter = std::move(items);
-  Refresh();
+  Refresh(std::min(FirstCells(), Size(adapter)));
   if (toFirst) scrollToFirst(0);
   m_ScrollRect->SetEnabled(true);
   if (IsActive() && IsEnabled() && std::exchange(canShowAnim, false)) Appear();
@@ -124,13 +124,13 @@ GameObject* BasePoolGroup::getElementPrefab(int index) const {
   return cellPrefabCallback ? cellPrefabCallback(index) : getCellPrefab(0);
 }
 
-void BasePoolGroup::Refresh() {
+void BasePoolGroup::Refresh(int firstCells) {
   ArrangeAround(gameObject());
   listCellSize.clear();
   listCellPos.clear();
   calcSizeDelta();
   resetPool();
-  for (int i = 0; i < std::min(FirstCells(), Size(adapter)); ++i) getPooledObject(i);
+  for (int i = 0; i < firstCells; ++i) getPooledObject(i);
   updateData();
 }
 

@@ -92,7 +92,7 @@ class BasePoolGroup : public Component {
   virtual void calcSizeDelta() = 0;
   virtual Axis RunsAlong() const = 0;  // how lines of cells follow each other
   virtual bool IsGrid() const { return false; }
-  virtual int FirstCells() const { return 0; }  // made even when they are out of view
+  virtual int FirstCells() const { return 0; }  // a fill makes them even when out of view
   // The first fill appears step by step.
   virtual void Appear();
   virtual int MostSteps() const { return Size(adapter); }  // then the rest shows at once
@@ -100,7 +100,6 @@ class BasePoolGroup : public Component {
   bool IsWhole(int index, Axis axis) const;  // no edge of the view cuts it
   Vector2 ViewportSize() const { return m_ScrollRect->viewport->Size(); }
   void SetContentSize(Vector2 size);
-  void getPooledObject(int index);
   void ActivateAllObjects(bool active);
   // Shows the cells one after another, each with a motion; nobody scrolls meanwhile.
   Routine DelayActive(float pause, void (*play)(GameObject& cell));
@@ -128,9 +127,10 @@ class BasePoolGroup : public Component {
 
   bool checkError() const;
   void checkCancelDragIfFits();
-  void Refresh();  // lays out and places all cells anew
+  void Refresh(int firstCells = 0);  // lays out and places all cells anew
   void resetPool();
   void updateData();
+  void getPooledObject(int index);
   void addCell(GameObject& cell, int index);
   void setCellData(GameObject& cell, Ptr<Record> item);
   void ClearMatchingItemsInAdapter(int itemKey);
