@@ -56,7 +56,7 @@ class GarbageTest : public EngineTest {};
 // Runs for GARBAGE_SECONDS, or shortly.
 TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
   NetworkController::Instance();
-  GameObject::New("witness")->AddComponent<Witness>();
+  KeepAcrossScenes(&GameObject::New("witness")->AddComponent<Witness>()->gameObject());
   const char* wanted = std::getenv("GARBAGE_SECONDS");
   const auto end = std::chrono::steady_clock::now() +
                    std::chrono::milliseconds(wanted ? 1000 * std::atoi(wanted) : 300);

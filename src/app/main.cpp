@@ -1,0 +1,54 @@
+// The game client. What it keeps lies in the player's folder of the system.
+#include <SDL_filesystem.h>
+
+#include <chrono>
+#include <memory>
+#include <thread>
+
+#include "app/Routes.h"
+#include "engine/Bundles.h"
+#include "engine/Graphics.h"
+#include "engine/Stores.h"
+#include "engine/Use.h"
+#include "engine/World.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+using std::chrono::duration;
+
+constexpr std::string_view kTitle = "Kaivern";
+constexpr duration<float> kFrame{1.0f / 60};
+constexpr duration<float> kLongestFrame{0.1f};  // the game stands still for the rest
+
+std::string HomeFolder() {
+  const std::unique_ptr<char, void (*)(void*)> path(SDL_GetPrefPath("", "kaivern"), SDL_free);
+  return path ? path.get() : "";
+}
+
+void Play() {
+  auto last = Clock::now();
+  while (!World::HasQuit()) {
+    const auto now = Clock::now();
+    const duration<float> passed = now - last;
+    last = now;
+    Screen::ReadEvents();
+    World::Step(std::min(passed, kLongestFrame).count());
+    Screen::Draw();
+    std::this_thread::sleep_until(now + kFrame);
+  }
+}
+
+}  // namespace
+
+int main() {
+  const std::string home = HomeFolder();
+  Settings::Open(home + "settings.txt");
+  Preferences::Open(home + "preferences.txt");
+  BundleCache::Open(home + "bundles");
+  RegisterRoutes();
+  Screen::OpenWindow(kTitle, {1280, 720});
+  World::LoadScene("AssetLoaderScene");
+  Play();
+  Preferences::Flush();
+}

@@ -1,3 +1,0 @@
-#include "ui/HoldButton.h"
-
-DESCRIBE_CLASS(HoldButton)
