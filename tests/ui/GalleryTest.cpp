@@ -3,12 +3,16 @@
 
 #include "config/DbManager.h"
 #include "engine/Layout.h"
+#include "engine/Stores.h"
 #include "engine/Template.h"
+#include "model/BattleModel.h"
 #include "model/BonusModel.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/PlayerInventory.h"
 #include "net/ReconnectData.h"
 #include "shell/CanvasHelper.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
@@ -21,6 +25,7 @@
 #include "ui/PlayerUI.h"
 #include "ui/PopupBlockAndReconnect.h"
 #include "ui/PopupBuy.h"
+#include "ui/PopupDevMessage.h"
 #include "ui/PopupHelp.h"
 #include "ui/PopupItemEquipmentInfo.h"
 #include "ui/PopupItemInfo.h"
@@ -29,12 +34,14 @@
 #include "ui/PopupMessage.h"
 #include "ui/PopupMonsterInfo.h"
 #include "ui/PopupNotify.h"
+#include "ui/PopupSavingMode.h"
+#include "ui/PopupSetting.h"
 #include "ui/PopupShowBonus.h"
 #include "ui/Toast.h"
 
 namespace {
 
-using Kaivern::Popup::PopupMessage;
+using namespace Kaivern::Popup;
 
 class Gallery : public ScreenTest, public testing::WithParamInterface<Language> {
  protected:
@@ -199,6 +206,22 @@ TEST_P(Gallery, Players) {
     hero.CheckEff(i ? worn : List<int>());
   }
   Show("players", 1.5);
+}
+
+TEST_P(Gallery, Settings) {
+  GameContext::Instance().mBattle = Make<BattleModel>(Make<RoomModel>(0, 0));
+  World::LoadScene("HomeScene");
+  Frame();
+  PopupSetting::ShowUp(nullptr);
+  Show("settings");
+  PopupDevMessage::ShowUp();
+  Show("developer");
+  Device::SetBattery(0.62f);
+  PopupSavingMode::ShowUp();
+  Frame();
+  Game::Instance().addBonusBattle(
+      *BonusModel::ParseBonusPreview({1, 500, 2, 30, 6, 9, 10, 6, 24, 3}));
+  Show("power_saving");
 }
 
 // Stored objects and materials are no templates.

@@ -1,0 +1,3 @@
+#include "ui/HoldButton.h"
+
+DESCRIBE_CLASS(HoldButton)
