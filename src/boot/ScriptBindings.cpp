@@ -1,9 +1,109 @@
 #include "boot/ScriptBindings.h"
 
+#include "battle/MainCameraController.h"
+#include "boot/Collider2DHolder.h"
+#include "boot/LuaAssetBundleHelper.h"
+#include "engine/Graphics.h"
+#include "engine/Input.h"
 #include "engine/Lua.h"
+#include "engine/Skeleton.h"
+#include "engine/Time.h"
+#include "model/BattleModel.h"
+#include "model/UserModel.h"
+#include "net/Requests.h"
+#include "shell/GameContext.h"
+#include "shell/ResourceHelper.h"
+#include "shell/StaticData.h"
+#include "world/PathFindingManager.h"
 
 namespace ZURAZevo {
 
-void BindClientClasses(engine::Lua&) {}
+namespace {
+
+// The numbers by which scripts and screens know each other.
+struct ActionLua {
+  std::int32_t BattleUICB = 1;  // the battle's buttons
+  DESCRIBE(ActionLua, void, BattleUICB)
+};
+
+// The part of the session that rooms deal with.
+const Type& RoomContext() {
+  static const Type type = NewType<GameContext, void>(
+      "GameContext",
+      {Describe<&GameContext::mUser>("mUser"), Describe<&GameContext::mBattle>("mBattle"),
+       Describe<&GameContext::roomType>("roomType"), Describe<&GameContext::m_SubId>("m_SubId"),
+       Describe<&GameContext::m_Channel>("m_Channel"),
+       Describe<&GameContext::curPlayer>("curPlayer"),
+       Describe<&GameContext::curDirectionX>("curDirectionX")});
+  return type;
+}
+
+// ---- Functions
+
+Component* GetComponentOf(GameObject* object, std::string className) {
+  return object ? object->GetComponent(className) : nullptr;
+}
+GameObject* InstantiatePrefab(Ptr<Template> prefab, GameObject* parent) {
+  return Instantiate(prefab, parent);
+}
+void DestroyObject(GameObject* object) {
+  if (object) Destroy(object);
+}
+
+// The place in the world under the pointer, when it has just been pressed there.
+std::optional<Vector2> PressedPlace() {
+  const Camera* camera = Camera::Main();
+  if (!camera || !Input::WasPointerPressed() || Input::IsPointerOverUi()) return std::nullopt;
+  return camera->ScreenToWorld(Input::PointerPosition());
+}
+
+void LoadHero(SkeletonRenderer* figure, int heroId) {
+  ResourceHelper::LoadSkeletonAnimation(*Ref(figure), 300,
+                                        Format("_QVEX/BaseHero/{0}/{0}_SkeletonData", heroId));
+}
+
+List<Vector2> PlacesOf(const PathFindingManager::Path& path) {
+  List<Vector2> places;
+  for (const auto& node : path) places.push_back(node->worldPosition);
+  return places;
+}
+List<Vector2> FindPath(Vector2 from, Vector2 to) {
+  return PlacesOf(PathFindingManager::Instance().FindPath(from, to));
+}
+// Tells the places of a way that the game wants the player to go.
+void SetPathHintReceiver(std::function<void(List<Vector2>)> receiver) {
+  StaticData::m_FindingPathCb = [receiver](const auto& path) {
+    if (receiver) receiver(PlacesOf(path));
+  };
+}
+// The map's edges: top, bottom, left, right.
+List<Ref<GameObject>> MapEdges() { return PathFindingManager::Instance().GetListMapSize(); }
+
+}  // namespace
+
+void BindClientClasses(Lua& lua) {
+  for (const Type* type :
+       {&GameObject::StaticType(), &Component::StaticType(), &Body::StaticType(),
+        &Text::StaticType(), &SpriteRenderer::StaticType(), &SkeletonRenderer::StaticType(),
+        &Collider2DHolder::StaticType(), &MainCameraController::StaticType(),
+        &Requests::StaticType(), &UserModel::StaticType(), &BattleModel::StaticType(),
+        &RoomModel::StaticType(), &LuaAssetBundleHelper::StaticType(), &RoomContext(),
+        &ActionLua::StaticType()})
+    lua.Bind(*type);
+  lua.SetGlobal("GameContext", {&GameContext::Instance(), [](void*) {}}, RoomContext());
+  lua.SetGlobal("ActionLua", std::make_shared<ActionLua>(), ActionLua::StaticType());
+
+  lua.BindFunction<&FindObject>("_G", "FindObject");
+  lua.BindFunction<&GetComponentOf>("_G", "GetComponent");
+  lua.BindFunction<&InstantiatePrefab>("_G", "Instantiate");
+  lua.BindFunction<&DestroyObject>("_G", "Destroy");
+  lua.BindFunction<&LoadHero>("_G", "LoadHero");
+  lua.BindFunction<&Time::DeltaTime>("Time", "DeltaTime");
+  lua.BindFunction<&Input::Axis>("Input", "Axis");
+  lua.BindFunction<&PressedPlace>("Input", "PressedPlace");
+  lua.BindFunction<&FindPath>("PathFinding", "FindPath");
+  lua.BindFunction<&SetPathHintReceiver>("PathFinding", "SetHintReceiver");
+  lua.BindFunction<&MapEdges>("PathFinding", "MapEdges");
+}
 
 }  // namespace ZURAZevo

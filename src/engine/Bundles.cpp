@@ -104,6 +104,8 @@ std::shared_ptr<void> Bundle::State::GatherAtlas(std::string_view folder) const 
   return atlas->sprites.empty() ? nullptr : atlas;
 }
 
+DESCRIBE_CLASS(Bundle)
+
 Ptr<Bundle> Bundle::Open(const Bytes& zip) {
   if (!zip.starts_with("PK")) return nullptr;  // the library takes nothing at all for an archive
   auto state = std::make_shared<State>();

@@ -21,6 +21,8 @@ class Bundle {
 
   struct State;
   std::shared_ptr<State> state;
+
+  DESCRIBED_CLASS(Bundle, void)
 };
 
 // Downloaded bundles by address and version, below one folder. The query of an address does not

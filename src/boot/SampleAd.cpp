@@ -1,0 +1,52 @@
+#include "boot/SampleAd.h"
+
+#include "shell/OpenPopup.h"
+
+namespace {
+
+class SampleAd : public MobileAd, public std::enable_shared_from_this<SampleAd> {
+ public:
+  SampleAd(AdType type, std::string unitId) : type_(type), unitId_(std::move(unitId)) {}
+  bool CanShow() const override { return !isUsed_; }
+  void Show(Earned earned) override {
+    isUsed_ = true;
+    const auto* path =
+        type_ == AdType::Banner ? "Ads/Prefabs/SampleBanner" : "Ads/Prefabs/SampleAd";
+    if (const auto box = OpenPopupTopMost<SampleAdBox>(path))
+      box->Begin(Ptr<MobileAd>(shared_from_this()), unitId_, std::move(earned));
+    else if (onShowFailed)
+      onShowFailed("there is no place for it");
+  }
+
+ private:
+  AdType type_;
+  std::string unitId_;
+  bool isUsed_ = false;
+};
+
+}  // namespace
+
+void MobileAds::Load(AdType type, const std::string& unitId, const Loaded& loaded) {
+  loaded(Make<SampleAd>(type, unitId), "");
+}
+
+void SampleAdBox::Begin(const Ptr<MobileAd>& ad, const std::string& unitId,
+                        MobileAd::Earned earned) {
+  ad_ = ad;
+  earned_ = std::move(earned);
+  m_TextUnit->SetText(unitId);
+  Activate(m_ButtonEarn, static_cast<bool>(earned_));
+  if (ad_->onOpened) ad_->onOpened();
+}
+
+void SampleAdBox::ButtonEarnClick() {
+  m_ButtonEarn->SetActive(false);
+  if (const auto earned = std::exchange(earned_, nullptr)) earned("sample", 1);
+}
+
+void SampleAdBox::ButtonCloseClick() {
+  Destroy(&gameObject());
+  if (const auto ad = std::exchange(ad_, nullptr); ad && ad->onClosed) ad->onClosed();
+}
+
+DESCRIBE_CLASS(SampleAdBox)
