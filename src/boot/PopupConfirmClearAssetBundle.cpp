@@ -6,7 +6,7 @@
 #include "net/IAction.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
-#include "shell/Routes.h"
+#include "shell/SimulatorConsole.h"
 #include "shell/TimeUtils.h"
 #include "shell/Utils.h"
 #include "ui/PopupHelp.h"
@@ -54,7 +54,7 @@ void PopupConfirmClearAssetBundle::OnClickShowDevPanel() {
   m_TimeCheckDevPanel = TimeUtils::CurrentTimeMillis();
   if (++m_NumOpenDevPanel < kTaps) return;
   m_NumOpenDevPanel = 0;
-  Routes::Open("SimulatorConsole");
+  SimulatorConsole::ShowScreenConsole();
 }
 
 void PopupConfirmClearAssetBundle::OnFrame() {

@@ -7,7 +7,7 @@
 #include "shell/CanvasHelper.h"
 #include "shell/Game.h"
 #include "shell/ResourceHelper.h"
-#include "shell/Routes.h"
+#include "shell/SimulatorConsole.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/WebServer.h"
 #include "tests/support/Zip.h"
@@ -138,11 +138,7 @@ TEST_F(DownloadTest, ACacheThatIsClearedFillsAnew) {
   EXPECT_FALSE(bundles.GetAssetBundle(7));
 }
 
-int consoles = 0;
-
 TEST_F(DownloadTest, TenQuickTapsOpenTheConsole) {
-  Routes::Add(
-      "SimulatorConsole", +[] { ++consoles; });
   PopupConfirmClearAssetBundle::ShowUp();
   Wait(0.5);
   SavePicture("clear_bundles");
@@ -152,9 +148,9 @@ TEST_F(DownloadTest, TenQuickTapsOpenTheConsole) {
   tap(9);
   Wait(6);
   tap(1);
-  EXPECT_EQ(consoles, 0);
+  EXPECT_FALSE(FindComponent<SimulatorConsole>());
   tap(9);
-  EXPECT_EQ(consoles, 1);
+  EXPECT_TRUE(FindComponent<SimulatorConsole>());
 }
 
 }  // namespace

@@ -109,28 +109,28 @@ TEST_F(PowerSavingTest, GoesWithItsScene) {
 }
 
 TEST_F(SettingsScreensTest, ADeveloperTypesCommands) {
-  const auto box = PopupDevMessage::ShowUp();
+  EnterScene("LoginScene");  // an empty one, for whoever logs out
   const auto run = [](std::string_view command) {
+    auto* box = FindComponent<PopupDevMessage>();
+    if (!box) box = PopupDevMessage::ShowUp().Get();
     Find("m_InputText")->GetComponent<InputField>()->SetText(command);
-    Find("m_InputText")->GetComponentInParents<PopupDevMessage>()->ButtonActionClick();
-    Frame();
+    box->ButtonActionClick();
+    Wait(0.3);
+    return FindComponent<PopupDevMessage>() != nullptr;
   };
-  run("tarnibus");
+  EXPECT_TRUE(run("tarnibus"));
   EXPECT_EQ(TextOf("m_Text1"), "test");
-  run(" FANDORpixel ");
+  EXPECT_TRUE(run(" FANDORpixel "));
   EXPECT_EQ(SettingManager::GetCp(), "qvex");
-  run("quibramelt");
+  EXPECT_TRUE(run("quibramelt"));
   EXPECT_EQ(SettingManager::GetCp(), "test");
-  run("anything");
-  EXPECT_TRUE(box);
-  run("wopkridane");
-  EXPECT_EQ(SettingManager::GetClientLanguage(Language::VI), Language::KM);
-  run("juvemorak");
-  EXPECT_EQ(SettingManager::GetClientLanguage(Language::KM), Language::VI);
-  run("plumvatrisk");
-  Wait(0.3);
+  EXPECT_TRUE(run("anything"));
+  EXPECT_FALSE(run("plumvatrisk"));
   EXPECT_TRUE(FindComponent<SimulatorConsole>());
-  EXPECT_FALSE(box);
+  EXPECT_FALSE(run("wopkridane"));
+  EXPECT_EQ(SettingManager::GetClientLanguage(Language::VI), Language::KM);
+  EXPECT_FALSE(run("juvemorak"));
+  EXPECT_EQ(SettingManager::GetClientLanguage(Language::KM), Language::VI);
 }
 
 class EquipmentSlotTest : public ScreenTest {
