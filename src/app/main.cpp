@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "app/Routes.h"
+#include "boot/DeepLink.h"
 #include "engine/Bundles.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
@@ -41,7 +42,9 @@ void Play() {
 
 }  // namespace
 
-int main() {
+// An address that the system hands over opens the client with it.
+int main(int count, char** arguments) {
+  if (count > 1) DeepLink::startAddress = arguments[1];
   const std::string home = HomeFolder();
   Settings::Open(home + "settings.txt");
   Preferences::Open(home + "preferences.txt");

@@ -119,6 +119,7 @@ class MemoryRenderer : public Renderer {
   void Resize(int width, int height) {
     screen_ = {0, 0, std::max(1, width), std::max(1, height)};
     surface_.reset(cairo_image_surface_create(CAIRO_FORMAT_RGB24, screen_.w, screen_.h));
+    cairo_surface_mark_dirty(surface_.get());  // else Cairo thinks it is still empty
     target_ = View(surface_.get(), PIXMAN_x8r8g8b8, screen_);
   }
 

@@ -2,7 +2,7 @@
 import {corners, gem, goldFrame, medallion, shadow, sunken} from './ornament.mjs';
 import {paint} from './painted.mjs';
 import {cream, gold, hues, ink, night, parchment, sand} from './palette.mjs';
-import {darker, lighter, mix, Picture} from './svg.mjs';
+import {darker, lighter, mix, Picture, round} from './svg.mjs';
 
 function window() {
   const p = new Picture(260, 260, {border: [72, 72, 72, 76]});
@@ -426,6 +426,26 @@ function ripple() {
         {fill: 'none', stroke: '#ffffff', 'stroke-width': width, 'stroke-opacity': opacity});
   return p;
 }
+// Behind a chart of five values, on dark ground: the first axis straight up, the greatest values at
+// the outermost line.
+function chart() {
+  const p = new Picture(250, 250, {viewBox: [-125, -125, 250, 250]});
+  const corner = (i, r) =>
+      `${round(r * Math.sin(i * Math.PI * 0.4))} ${round(-r * Math.cos(i * Math.PI * 0.4))}`;
+  const axes = [0, 1, 2, 3, 4];
+  for (const part of [1, 0.75, 0.5, 0.25])
+    p.path(`M${axes.map((i) => corner(i, 120 * part)).join('L')}Z`, {
+      fill: part === 1 ? '#ffffff' : 'none',
+      'fill-opacity': 0.08,
+      stroke: '#ffffff',
+      'stroke-opacity': part === 1 ? 0.7 : 0.25,
+      'stroke-width': 2
+    });
+  p.path(
+      axes.map((i) => `M0 0L${corner(i, 120)}`).join(''),
+      {stroke: '#ffffff', 'stroke-opacity': 0.25, 'stroke-width': 2});
+  return p;
+}
 // Turns behind a reward.
 function rays() {
   const p = new Picture(640, 640, {viewBox: [-320, -320, 640, 640]});
@@ -543,6 +563,7 @@ export function* look() {
   yield ['glow', glow()];
   yield ['spark', spark()];
   yield ['ripple', ripple()];
+  yield ['chart', chart()];
   yield ['rays', rays()];
   yield ['tag', tag()];
   yield ['vip', vip()];
