@@ -1,5 +1,7 @@
 #include "tests/support/ScreenTest.h"
 
+#include "boot/ZRLuaEnv.h"
+#include "engine/Files.h"
 #include "engine/Template.h"
 #include "engine/Translations.h"
 #include "model/BattleModel.h"
@@ -11,11 +13,18 @@
 #include "shell/Game.h"
 #include "shell/GameContext.h"
 #include "shell/StaticData.h"
+#include "tests/support/Project.h"
 #include "ui/NotifyManager.h"
 #include "world/QuestTutorialData.h"
 #include "world/TutorialManager.h"
 
 namespace {
+
+void LoadRoomScript() {
+  constexpr std::string_view kName = "walk_room.lua";
+  const auto file = ProjectFolder() / "assets/scripts" / (std::string(kName) + ".txt");
+  ZURAZevo::ZRLuaEnv::Instance().AddLuaScript(kName, ReadFile(file).value());
+}
 
 void SignIn() {
   auto& context = GameContext::Instance();
@@ -28,6 +37,7 @@ void SignIn() {
   context.mUser->screenName = "Alice";
   context.mUser->level = 20;
   context.mUser->avatar = {0, 1, 1, 1};
+  context.mUser->heroIdUsing = 1;
   context.mUser->SetPoint(List<std::int64_t>(64));
   context.mUserData = Make<UserDataModel>();
   context.m_LastDateLogin = WallClock::Milliseconds();
@@ -43,6 +53,7 @@ ScreenTest::ScreenTest() : requests_(SentRequests::Install()) {
   static const bool isLoaded = (LoadSampleGame(), true);
   (void)isLoaded;
   LoadTexts();
+  LoadRoomScript();
   SignIn();
   NetworkController::Instance();
   EnterScene();

@@ -1,4 +1,3 @@
-#include "engine/Physics.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
@@ -19,14 +18,9 @@ namespace {
 class HomeSceneTest : public ScreenTest {
  protected:
   HomeSceneTest() { Arrive(); }
-  // In the town, with a character near the fountain.
-  void Arrive() {
+  static void Arrive() {
     World::LoadScene("HomeScene");
     Frame();
-    GameObject* player = GameObject::New("Player_42");
-    player->SetTag("Player");
-    player->SetPosition({0, -21});
-    GameContext::Instance().curPlayer = player;
     Frame();
   }
   void Quest(StatusType status, int id, int goTo = -1, int type = 1) {
@@ -135,21 +129,24 @@ TEST_F(HomeSceneTest, AHintLeadsOverTheGridAroundHouses) {
   EXPECT_EQ(Script(), TutorialManager::kNoScript);
 }
 
-TEST_F(HomeSceneTest, EveryHintedPlaceCanBeReached) {
+TEST_F(HomeSceneTest, ThePlayerWalksToEveryHintedPlace) {
+  const auto& player = GameContext::Instance().curPlayer;
+  const Vector2 entrance = player->Position();
   int places = 0;
-  for (const GameObject* object : HomeScene::Instance->gameObject().Children())
-    if (object->Name().starts_with("m_Pos")) {
-      ++places;
-      EXPECT_FALSE(PathFindingManager::Instance().FindPath({0, -21}, object->Position()).empty())
-          << object->Name();
-    }
+  for (const GameObject* place : HomeScene::Instance->gameObject().Children()) {
+    if (!place->Name().starts_with("m_Pos")) continue;
+    ++places;
+    player->SetPosition(entrance);
+    const auto way = PathFindingManager::Instance().FindPath(entrance, place->Position());
+    StaticData::m_FindingPathCb(way);
+    Wait(7);
+    EXPECT_LT((player->Position() - place->Position()).Length(), 1.2f) << place->Name();
+  }
   EXPECT_EQ(places, 18);
 }
 
 TEST_F(HomeSceneTest, APadSendsItsOwnPlayerNowAndThen) {
   const auto& player = GameContext::Instance().curPlayer;
-  player->AddComponent<CircleCollider>();
-  player->AddComponent<Body>();
   GameContext::Instance().mUser->level = 99;
   const auto enter = [&](const char* name, double until) {
     player->SetName(name);
