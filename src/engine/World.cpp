@@ -95,6 +95,7 @@ void World::Step(float seconds) {
   stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
   RunParts(Phase::EFFECTS, seconds);
   if (nextScene) SwitchScene(stage, *std::exchange(nextScene, std::nullopt));
+  stage.RunStarts();  // so that nothing is drawn before it is ready
   stage.RemoveDoomed();
   stage.FreeRemoved();
   RunParts(Phase::LAYOUT, seconds);

@@ -11,8 +11,8 @@ class World {
  public:
   // One frame of so many seconds, in this order: pointer and key events, physics steps with their
   // hooks (at most 5), start hooks due, frame hooks in creation order, delayed calls and routines,
-  // tweens, late frame hooks, skeletons and particles, a scene switch, destruction, layout and
-  // scroll events. Drawing is the caller's (Screen::Draw).
+  // tweens, late frame hooks, skeletons and particles, a scene switch, start hooks of what is new,
+  // destruction, layout and scroll events. Drawing is the caller's (Screen::Draw).
   static void Step(float seconds);
 
   // The switch happens at the end of the frame; the call returns at once. A scene is the template
