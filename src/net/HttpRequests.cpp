@@ -32,9 +32,16 @@ Bytes FailedService(int id) {
   return bytes;
 }
 
+// Covers the scene while the player waits. Whether there is a store is asked on the side.
+void CoverScene(int serviceId, bool value) {
+  const auto& scene = Game::Instance().m_CurrentScene;
+  if (!scene || serviceId == IAction::CHECK_IP) return;
+  value ? scene->ShowLoading() : scene->HideLoading();
+}
+
 // The address holds secrets and is never logged.
 void Answered(int serviceId, HttpAnswer answer) {
-  if (const auto& scene = Game::Instance().m_CurrentScene) scene->HideLoading();
+  CoverScene(serviceId, false);
   if (answer.Ok()) {
     NetworkController::Receive(serviceId, std::move(answer.body));
     return;
@@ -56,7 +63,7 @@ void NetworkController::StartHttpRequests() {
   const auto requests = std::exchange(m_LstQueuedHttpRequest, {});
   guard.unlock();
   for (const auto& [serviceId, url] : requests) {
-    if (const auto& scene = Game::Instance().m_CurrentScene) scene->ShowLoading();
+    CoverScene(serviceId, true);
     const auto elsewhere = Constants::TEST_TIME_OUT();
     const bool tryTimeOut = !elsewhere.empty() && Random::Int(0, 100) > 50;
     if (tryTimeOut) Log::Info("---- TEST TIME OUT WITH THIS REQUEST ----");
