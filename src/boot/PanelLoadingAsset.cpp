@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "boot/AssetBundleManager.h"
+#include "boot/LoginScene.h"
 #include "engine/Time.h"
 #include "shell/LanguagesHelper.h"
 #include "ui/PopupMessage.h"
@@ -44,6 +45,7 @@ void PanelLoadingAsset::DownloadProgress(const std::string& name, float progress
 void PanelLoadingAsset::DownloadDone(bool hasError, const std::string& file) {
   if (!hasError) {
     HideSlider();
+    if (auto* scene = gameObject().GetComponentInParents<LoginScene>()) scene->ActiveBoxServer();
     return;
   }
   Popup::PopupMessage::ShowUp(

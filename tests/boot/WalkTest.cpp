@@ -1,0 +1,73 @@
+// The player's character in the home town, as the room's script moves it.
+#include "boot/PanelInitData.h"
+#include "engine/Graphics.h"
+#include "engine/Input.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "shell/GameContext.h"
+#include "shell/StaticData.h"
+#include "tests/support/ScreenTest.h"
+#include "world/PathFindingManager.h"
+
+namespace {
+
+class WalkTest : public ScreenTest {
+ protected:
+  WalkTest() {
+    GameContext::Instance().mUserData->currTutorialId = -2;
+    GameContext::Instance().mUser->heroIdUsing = 2;
+    Kaivern::Login::PanelInitData::DecryptLuaScripts();
+    World::LoadScene("HomeScene");
+    Wait(0.1);
+  }
+  static Vector2 Place() { return GameContext::Instance().curPlayer->Position(); }
+  static float Way(Vector2 to) { return (Place() - to).Length(); }
+  // On a spot of the world that the camera sees.
+  static void Tap(Vector2 place) {
+    const Vector2 pixel = Camera::Main()->WorldToScreen(place);
+    Input::PushPointer(0, pixel, true);
+    Frame();
+    Input::PushPointer(0, pixel, false);
+    Frame();
+  }
+};
+
+TEST_F(WalkTest, ByKeysPointerAndJoystick) {
+  const Vector2 start = Place();
+  EXPECT_EQ(GameContext::Instance().curPlayer->Tag(), "Player");
+  EXPECT_EQ(TextOf("name"), "Alice");
+
+  Tap(start + Vector2{2, -1});
+  Wait(1);
+  EXPECT_LT(Way(start + Vector2{2, -1}), 1);
+
+  Tap(start);
+  Input::PushKey(Key::DOWN, true);  // another way, given up for the key's
+  Wait(0.4);
+  Input::PushKey(Key::DOWN, false);
+  Frame();
+  const Vector2 end = Place();
+  EXPECT_LT(end.y, start.y - 1.5f);
+  Wait(0.5);
+  EXPECT_EQ(Place(), end);
+
+  Drag("m_GoJoyStick", {0, 80}, 0.3);
+  EXPECT_GT(Place().y, end.y + 0.5f);
+  EXPECT_LT((Camera::Main()->gameObject().Position() - Place()).Length(), 2.5f);
+}
+
+// From anywhere to anywhere, around the houses; each way ends in its last place.
+TEST_F(WalkTest, NothingHoldsThePlayerUp) {
+  for (int i = 0; i < 60; ++i) {
+    const Vector2 target{Random::Float(-19, 19), Random::Float(-31, -9)};
+    const auto path = PathFindingManager::Instance().FindPath(Place(), target);
+    if (path.empty()) continue;
+    StaticData::m_FindingPathCb(path);
+    const Vector2 end = path.back()->worldPosition;
+    for (int frame = 0; frame < 1200 && Way(end) > 0.25f; ++frame) Frame();
+    EXPECT_LT(Way(end), 0.26f) << end.x << " " << end.y;
+  }
+  SavePicture("walk");
+}
+
+}  // namespace
