@@ -22,7 +22,8 @@ void PanelLoadingAsset::OnStart() {
 void PanelLoadingAsset::OnFrame() { m_SliderRunner->UpdateSliderRunner(Time::DeltaTime()); }
 
 void PanelLoadingAsset::LoadAsset() {
-  AssetBundleManager::GetInstance().DownloadAllAssetBundle(this);
+  loading_.Stop();
+  loading_ = AssetBundleManager::GetInstance().DownloadAllAssetBundle(this);
 }
 
 void PanelLoadingAsset::DownloadProgress(const std::string& name, float progress,

@@ -13,7 +13,7 @@ class PanelLoadingAsset : public Component {
   void OnStart() override;
   void OnFrame() override;
 
-  void LoadAsset();
+  void LoadAsset();  // from the beginning, also when it is already loading
   void ShowSlider() { m_SliderProgress->SetActive(true); }
   void HideSlider() { m_SliderProgress->SetActive(false); }
 
@@ -29,6 +29,7 @@ class PanelLoadingAsset : public Component {
   Ref<Slider> m_SliderProgress;
   Ref<Text> m_TextUpdate, m_TextLoading;
   std::optional<SliderRunner> m_SliderRunner;
+  Routine loading_;
 };
 
 }  // namespace Kaivern::Login

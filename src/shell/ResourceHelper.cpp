@@ -23,10 +23,9 @@ std::optional<Bytes> LoadText(const std::string& path) {
 }  // namespace
 
 std::shared_ptr<void> ResourceHelper::Find(const Type& type, int bundleId, std::string_view path) {
-  const auto& bundles = AssetBundleManager::GetInstance().m_DictAssetBundle;
-  if (const auto found = bundles.find(bundleId); found != bundles.end() && found->second)
-    if (auto asset = found->second->LoadAny(type, SharedUtils::GetLastPathElement(path)))
-      return asset;
+  const auto& bundles = AssetBundleManager::GetInstance();
+  if (auto asset = bundles.LoadAny(type, bundleId, SharedUtils::GetLastPathElement(path)))
+    return asset;
   std::string copy(path);
   for (auto at = copy.find("_Pack"); at != copy.npos; at = copy.find("_Pack", at + 6))
     copy.replace(at, 5, "_Pack2");
@@ -124,8 +123,7 @@ std::string ResourceHelper::LoadDbTextContentForJson(std::string_view fileName) 
 }
 
 std::shared_ptr<void> ResourceHelper::LoadDataObject(const Type& type, std::string_view name) {
-  const auto& bundles = AssetBundleManager::GetInstance().m_DictAssetBundle;
-  if (const auto found = bundles.find(kDataObjects); found != bundles.end() && found->second)
-    if (auto object = found->second->LoadAny(type, name)) return object;
+  if (auto object = AssetBundleManager::GetInstance().LoadAny(type, kDataObjects, name))
+    return object;
   return LoadBuiltIn(type, "DataAssets/" + std::string(name));
 }
