@@ -22,6 +22,12 @@ Tween Rise(GameObject& object, float height, float seconds) {
   return MoveLocalTo(&object, {object.LocalPosition().x, height}, seconds);
 }
 
+// Taps go through to what lies below.
+void LieOverAll(GameObject& toast, Ref<Canvas>& own) {
+  CanvasHelper::SortOverAll(toast, own);
+  own->takesPointer = false;
+}
+
 }  // namespace
 
 void CellToastHoriBonus::SetData(const List<Ptr<Record>>& items) {
@@ -44,7 +50,7 @@ Ref<GameObject> Toast::ShowUp(const BonusModel& bonus, bool onlyShowPositiveItem
 }
 
 void Toast::OnStart() {
-  if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
+  if (m_SetToLast) LieOverAll(gameObject(), m_CanvasOverride);
 }
 
 void Toast::HideAllToast() {
@@ -97,7 +103,7 @@ void Toast::PlayAniFade() {
 }
 
 void PlainToast::OnStart() {
-  if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
+  if (m_SetToLast) LieOverAll(gameObject(), m_CanvasOverride);
   Rise(gameObject(), 0, kRise).SetEase(Ease::OUT_CIRC).OnDone(WhileAlive(this, [this] {
     FadeTo(m_ImageBgr.Get(), 0, kFade).OnDone(WhileAlive(this, [this] { Destroy(&gameObject()); }));
   }));

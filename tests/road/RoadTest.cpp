@@ -1,0 +1,147 @@
+// A new player's way into the home town, in a real window, by pointer and keys alone. A picture of
+// each step lies in the folder "pictures/road" beside the program.
+#include <SDL_filesystem.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <array>
+#include <csignal>
+#include <cstdlib>
+#include <filesystem>
+
+#include "app/Routes.h"
+#include "engine/Bundles.h"
+#include "engine/Graphics.h"
+#include "engine/Stores.h"
+#include "localserver/Realm.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/Project.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+// An X display in memory.
+class Display {
+ public:
+  Display() {
+    std::array<int, 2> channel{};
+    if (pipe(channel.data()) != 0) throw std::runtime_error("no pipe");
+    server_ = fork();
+    if (server_ == 0) {
+      const auto number = Decimal(channel[1]);
+      execlp("Xvfb", "Xvfb", "-displayfd", number.c_str(), "-screen", "0", "1280x720x24",
+             "-nolisten", "tcp", nullptr);
+      _exit(1);
+    }
+    close(channel[1]);
+    std::array<char, 16> number{};
+    const auto length = read(channel[0], number.data(), number.size() - 1);
+    close(channel[0]);
+    if (length <= 0) throw std::runtime_error("Xvfb does not start");
+    setenv("DISPLAY", (":" + Trim(number.data())).c_str(), 1);
+    setenv("SDL_VIDEODRIVER", "x11", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+  }
+  ~Display() {
+    kill(server_, SIGTERM);
+    waitpid(server_, nullptr, 0);
+  }
+
+ private:
+  pid_t server_;
+};
+
+class RoadTest : public EngineTest {
+ protected:
+  RoadTest() : realm({Here() / "../bundles", ProjectFolder() / "assets"}) {
+    for (const char* region : {"api_vie", "api_cam"}) {
+      Settings::Set(region, "http://127.0.0.1");
+      Settings::Set(region + std::string("_port"), Decimal(realm.server.WebPort()));
+    }
+    RegisterRoutes();
+    Screen::OpenWindow("Road", {1280, 720});
+    fs::create_directories(pictures_);
+  }
+
+  static fs::path Here() {
+    const std::unique_ptr<char, void (*)(void*)> path(SDL_GetBasePath(), SDL_free);
+    return path.get();
+  }
+
+  static void Play(double seconds) {
+    for (double time = 0; time < seconds; time += kFrame) {
+      Screen::ReadEvents();
+      Frame();
+    }
+    Screen::Draw();
+  }
+  static bool Shows(std::string_view name) try {
+    return Find(name);
+  } catch (const std::exception&) {
+    return false;
+  }
+  // Plays until it is on the screen, and takes a picture of it.
+  void Await(std::string_view name, const std::string& picture) {
+    for (int i = 0; !Shows(name); ++i) {
+      ASSERT_LT(i, 150) << name << " does not come";
+      Play(0.1);
+    }
+    Play(0.5);
+    EXPECT_TRUE(Screen::SavePicture((pictures_ / (picture + ".png")).string()));
+  }
+
+  static void Do(const std::string& action) {
+    ASSERT_EQ(std::system(("xdotool " + action).c_str()), 0);
+    Play(0.5);
+  }
+  static void Click(std::string_view name, int which = 0) {
+    const GameObject* object = Find(name, which);
+    const Vector2 pixel = Screen::FromCanvas(object->ToRoot(object->LocalRect().Center()));
+    Do(Format("mousemove {0} {1} click 1", Truncate(pixel.x),
+              Truncate(Screen::Size().y - pixel.y)));
+  }
+  static void Fill(std::string_view field, const std::string& text) {
+    Click(field);
+    Do("type --delay 5 '" + text + "'");
+  }
+
+  Display display_;
+  Realm realm;
+
+ private:
+  const fs::path pictures_ = Here() / "pictures/road";
+};
+
+TEST_F(RoadTest, LeadsANewPlayerIntoTheTown) {
+  constexpr int kButton = 1;  // below the title of the same text
+  World::LoadScene("AssetLoaderScene");
+  Play(2);
+  Await("m_TransLogo", "1_logo");
+  Await("LBL_LOGIN", "2_sign_in");
+  Click("LBL_REGISTER");
+  Fill("m_FieldUsername", "alice");
+  Fill("m_FieldPwd1", "secret");
+  Fill("m_FieldPwd2", "secret");
+  Click("LBL_REGISTER", kButton);
+  Await("LBL_LOGIN", "3_account");
+  Fill("m_FieldPwd", "secret");
+  Click("LBL_LOGIN", kButton);
+
+  Await("m_TextLoading", "4_download");
+  Await("LBL_ENTER_GAME", "5_server");
+  Click("LBL_CHOOSE_SERVER");
+  Await("LBL_RECOMMENDED_SERVERS", "6_servers");
+  Click("Tavik 1");
+  Do("key Return");
+
+  Await("LBL_CHOOSE_HERO", "7_hero");
+  Click("LBL_SELECT");
+  Fill("name", "Alice01");
+  Do("key Return");
+  Await("m_TextSlider", "8_loading");
+  Await("Alice01", "9_town");
+  EXPECT_EQ(World::SceneName(), "HomeScene");
+}
+
+}  // namespace
