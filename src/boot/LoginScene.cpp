@@ -272,7 +272,7 @@ void LoginScene::EnterGame(const Bytes* data) {
   PlayerInventory::Instance().ClearInventory();
   context.m_Session = login.session;
   context.m_FarmSeason = Season{login.season};
-  context.mUser = Make<UserModel>(login.user ? *login.user : PbUser());
+  context.SetUser(login.user);
   context.m_LastDateLogin = WallClock::Milliseconds();
   if (context.mUser->screenName.empty())
     ActivePanel(PANEL_CREATE_CHARACTER, false);
@@ -282,12 +282,13 @@ void LoginScene::EnterGame(const Bytes* data) {
 
 void LoginScene::EnterWithNewCharacter(const Bytes* data) {
   const auto login = Parse<PbLoginGame>(data);
-  const auto user = Make<UserModel>(login.user ? *login.user : PbUser());
-  GameContext::Instance().mUser = user;
+  auto& context = GameContext::Instance();
+  context.SetUser(login.user);
   DisableAllPanel();
   if (auto* popup = FindObject("PopupCreateCharacter(Clone)")) Destroy(popup);
   m_PanelInitData->StartLoadData();
-  SDKManager::Instance().SDKTrackCharacterCreate(Decimal(user->id), user->screenName);
+  SDKManager::Instance().SDKTrackCharacterCreate(Decimal(context.mUser->id),
+                                                  context.mUser->screenName);
 }
 
 void LoginScene::ShowRefusal() {

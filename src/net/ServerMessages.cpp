@@ -93,7 +93,7 @@ void LoginAgain(const Bytes* data) {
   auto& context = GameContext::Instance();
   context.m_Session = login.session;
   context.m_FarmSeason = Season{login.season};
-  context.mUser = Make<UserModel>(login.user ? *login.user : PbUser());
+  context.SetUser(login.user);
   context.m_LastDateLogin = WallClock::Milliseconds();
 }
 

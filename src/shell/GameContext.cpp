@@ -8,6 +8,7 @@
 #include "engine/Time.h"
 #include "model/BattleModel.h"
 #include "model/ClanModel.h"
+#include "model/PlayerInventory.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
@@ -50,6 +51,12 @@ bool GameContext::ExpiredTimeCache(int key) {
   if (entry && !entry->expiredTimeCache()) return false;
   clearDataCache(key);
   return true;
+}
+
+void GameContext::SetUser(const Ptr<PbUser>& user) {
+  const auto own = user ? user : Make<PbUser>();
+  mUser = Make<UserModel>(*own);
+  PlayerInventory::Instance().SetWeaponCache(own->weapons);
 }
 
 void GameContext::ParseListUserFriend(const List<PbUser>& users) {

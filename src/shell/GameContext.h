@@ -86,6 +86,8 @@ class GameContext : public Singleton<GameContext> {
   Ptr<BattleModel> mBattle;
   Ptr<ServerModel> m_ServerGame;
   Ptr<UserModel> mUser;
+  // The player's own record of a login answer; the weapons in it are the player's.
+  void SetUser(const Ptr<PbUser>& user);
   Ptr<ClanModel> mClan;  // none outside a clan
   Ptr<UserDataModel> mUserData;
   Ptr<UserSettingsModel> mUserSetting;

@@ -87,8 +87,7 @@ TEST_F(PlayerTest, TheLoginAnswersFillTheRecordAndTheInventory) {
   PbUserWeapon weapon;
   weapon.id = 1;
   user.weapons = {weapon};
-  inventory.SetWeaponCache(user.weapons);
-  GameContext::Instance().mUser = Make<UserModel>(user);
+  GameContext::Instance().SetUser(Make<PbUser>(user));
   EXPECT_EQ(User().heroIdUsing, 2);
   EXPECT_EQ(User().levelVip, 5);
   EXPECT_EQ(User().vipExp, 120);
