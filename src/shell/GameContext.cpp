@@ -29,6 +29,7 @@ void GameContext::ParseRoom(const List<std::int64_t>& data) {
   playerCollier = Int32(data[3]);
   isBattle = data[4] == 1;
   popupShow = popup;
+  mBattle = Make<BattleModel>(Make<RoomModel>(static_cast<std::int32_t>(roomType), m_SubId));
 }
 
 void GameContext::SetBattle(const PbInitRoom&) { Log::Info("pbInit -------------"); }

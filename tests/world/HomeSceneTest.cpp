@@ -1,3 +1,5 @@
+#include "engine/Graphics.h"
+#include "engine/Stores.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
@@ -54,6 +56,14 @@ TEST_F(HomeSceneTest, ABoxOfButtonsSlidesAwayAndBack) {
   Press("m_GoButtonAction");
   Wait(0.6);
   EXPECT_EQ(box->Position(), open);
+}
+
+TEST_F(HomeSceneTest, TheViewKeepsTheChosenZoom) {
+  Preferences::SetFloat("key_cache_camera_size_valueHOME", 0.5f);
+  Answer(IAction::INIT_MAP, {{static_cast<int>(RoomType::HOME), -1, 1, 0, 0, 0}});
+  Wait(1.1);
+  EXPECT_EQ(Camera::Main()->orthographicSize, 6.5f);  // of 5 to 8
+  Preferences::Delete("key_cache_camera_size_valueHOME");
 }
 
 TEST_F(HomeSceneTest, TheMainQuestChoosesTheScript) {
