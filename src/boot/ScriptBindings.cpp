@@ -1,6 +1,7 @@
 #include "boot/ScriptBindings.h"
 
 #include "battle/MainCameraController.h"
+#include "boot/AssetBundleManager.h"
 #include "boot/Collider2DHolder.h"
 #include "boot/LuaAssetBundleHelper.h"
 #include "engine/Graphics.h"
@@ -39,6 +40,20 @@ const Type& RoomContext() {
 }
 
 // ---- Functions
+
+// The asset of a bundle, of whatever kind it is.
+void LoadAssetObject(Archive& arguments, Archive& result) {
+  std::int32_t bundleId = 0;
+  std::string name;
+  Visit(arguments, bundleId);
+  Visit(arguments, name);
+  for (const Type* kind :
+       {&Sprite::StaticType(), &AudioClip::StaticType(), &SkeletonData::StaticType(),
+        &TextAsset::StaticType(), &Template::StaticType()})
+    if (auto asset = AssetBundleManager::GetInstance().LoadAny(*kind, bundleId, name))
+      return result.Shared(*kind, asset);
+  result.Present(false);
+}
 
 Component* GetComponentOf(GameObject* object, std::string className) {
   return object ? object->GetComponent(className) : nullptr;
@@ -93,6 +108,7 @@ void BindClientClasses(Lua& lua) {
   lua.SetGlobal("GameContext", {&GameContext::Instance(), [](void*) {}}, RoomContext());
   lua.SetGlobal("ActionLua", std::make_shared<ActionLua>(), ActionLua::StaticType());
 
+  lua.BindFunction("LuaAssetBundleHelper", "LoadAssetObject", &LoadAssetObject);
   lua.BindFunction<&FindObject>("_G", "FindObject");
   lua.BindFunction<&GetComponentOf>("_G", "GetComponent");
   lua.BindFunction<&InstantiatePrefab>("_G", "Instantiate");

@@ -108,17 +108,18 @@ TEST_F(ScriptsTest, WhatScriptsMayUse) {
       Bundle::Open(MakeZip({{"a.txt", "hello"}}));
   GameContext::Instance().roomType = RoomType::CLAN;
   Run(R"(
-    local helper = LuaAssetBundleHelper
-    print("> texts", helper.LoadText(120, "a"), helper.LoadText(120, "b") .. helper.LoadText(9, "a"))
-    print("> bundles", helper.GetAssetBundleId(helper.GetAssetBundle(120)),
-          #helper.GetListAssetBundle(), helper.GetAllResourcesDataInBundle(120)[1],
-          helper.GetAllResourcesDataInBundle(9), helper.LoadSprite(120, "a"))
+    local bundles = LuaAssetBundleHelper
+    print("> texts", bundles.LoadText(120, "a"), bundles.LoadText(120, "b") .. bundles.LoadText(9, "a"))
+    print("> bundles", bundles.GetAssetBundleId(bundles.GetAssetBundle(120)),
+          #bundles.GetListAssetBundle(), bundles.GetAllResourcesDataInBundle(120)[1],
+          bundles.GetAllResourcesDataInBundle(9), bundles.LoadSprite(120, "a"),
+          bundles.LoadAssetObject(120, "a") ~= nil, bundles.LoadAssetObject(120, "b"))
     print("> game", ActionLua.BattleUICB, GameContext.roomType, GameContext.mUser.screenName)
     m_DataSender:ChangeAutoMode(2)
     print("> none", io, os, require, package, debug, dofile))");
   AssetBundleManager::GetInstance().m_DictAssetBundle.clear();
-  EXPECT_EQ(Printed(), (Texts{"texts\thello\t", "bundles\t120\t1\ta\tnil\tnil", "game\t1\t7\tAlice",
-                              "none\tnil\tnil\tnil\tnil\tnil\tnil"}));
+  EXPECT_EQ(Printed(), (Texts{"texts\thello\t", "bundles\t120\t1\ta\tnil\tnil\ttrue\tnil",
+                              "game\t1\t7\tAlice", "none\tnil\tnil\tnil\tnil\tnil\tnil"}));
   EXPECT_EQ(Sent(), Texts{"26 [2]"});
 }
 
