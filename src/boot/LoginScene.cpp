@@ -267,28 +267,22 @@ void LoginScene::ReadAssetList(const Bytes* data) {
 
 void LoginScene::EnterGame(const Bytes* data) {
   const auto login = Parse<PbLoginGame>(data);
-  auto& context = GameContext::Instance();
   DisableAllPanel();
   PlayerInventory::Instance().ClearInventory();
-  context.m_Session = login.session;
-  context.m_FarmSeason = Season{login.season};
-  context.SetUser(login.user);
-  context.m_LastDateLogin = WallClock::Milliseconds();
-  if (context.mUser->screenName.empty())
+  GameContext::Instance().LogIn(login);
+  if (GameContext::Instance().mUser->screenName.empty())
     ActivePanel(PANEL_CREATE_CHARACTER, false);
   else
     m_PanelInitData->StartLoadData();
 }
 
 void LoginScene::EnterWithNewCharacter(const Bytes* data) {
-  const auto login = Parse<PbLoginGame>(data);
-  auto& context = GameContext::Instance();
-  context.SetUser(login.user);
+  GameContext::Instance().SetUser(Parse<PbLoginGame>(data).user);
   DisableAllPanel();
   if (auto* popup = FindObject("PopupCreateCharacter(Clone)")) Destroy(popup);
   m_PanelInitData->StartLoadData();
-  SDKManager::Instance().SDKTrackCharacterCreate(Decimal(context.mUser->id),
-                                                  context.mUser->screenName);
+  const auto& user = GameContext::Instance().mUser;
+  SDKManager::Instance().SDKTrackCharacterCreate(Decimal(user->id), user->screenName);
 }
 
 void LoginScene::ShowRefusal() {

@@ -88,13 +88,8 @@ void AskForLogin() {
 
 // The login that follows a lost connection; the login scene reads its own.
 void LoginAgain(const Bytes* data) {
-  if (Game::Instance().CheckCurrScene(SceneName::LoginScene)) return;
-  const auto login = XSocket::parse<PbLoginGame>(data);
-  auto& context = GameContext::Instance();
-  context.m_Session = login.session;
-  context.m_FarmSeason = Season{login.season};
-  context.SetUser(login.user);
-  context.m_LastDateLogin = WallClock::Milliseconds();
+  if (!Game::Instance().CheckCurrScene(SceneName::LoginScene))
+    GameContext::Instance().LogIn(XSocket::parse<PbLoginGame>(data));
 }
 
 void AddNotifications(const List<NotifyOfType>& ids) {

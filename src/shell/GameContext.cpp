@@ -54,6 +54,13 @@ bool GameContext::ExpiredTimeCache(int key) {
   return true;
 }
 
+void GameContext::LogIn(const PbLoginGame& login) {
+  m_Session = login.session;
+  m_FarmSeason = Season{login.season};
+  SetUser(login.user);
+  m_LastDateLogin = WallClock::Milliseconds();
+}
+
 void GameContext::SetUser(const Ptr<PbUser>& user) {
   const auto own = user ? user : Make<PbUser>();
   mUser = Make<UserModel>(*own);

@@ -11,6 +11,7 @@ class ClanModel;
 class GameConfigModel;
 class PbBattleArena;
 class PbInitRoom;
+class PbLoginGame;
 class PbUser;
 class PopupBlock;
 class ServerModel;
@@ -61,6 +62,11 @@ class GameContext : public Singleton<GameContext> {
   void clearDataCache(int key);
   bool ExpiredTimeCache(int key);  // also when there is no entry; drops an expired one
 
+  // What the game server answers to a login.
+  void LogIn(const PbLoginGame& login);
+  // The player's own record, with the weapons that it brings.
+  void SetUser(const Ptr<PbUser>& user);
+
   void ParseListUserFriend(const List<PbUser>& users);
   void AddUserFriend(const Ptr<UserModel>& user);
   Ptr<UserModel> GetUserFriend(std::int64_t id) const;  // or none
@@ -86,8 +92,6 @@ class GameContext : public Singleton<GameContext> {
   Ptr<BattleModel> mBattle;
   Ptr<ServerModel> m_ServerGame;
   Ptr<UserModel> mUser;
-  // The player's own record of a login answer; the weapons in it are the player's.
-  void SetUser(const Ptr<PbUser>& user);
   Ptr<ClanModel> mClan;  // none outside a clan
   Ptr<UserDataModel> mUserData;
   Ptr<UserSettingsModel> mUserSetting;

@@ -14,6 +14,9 @@
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
 #include "localserver/Realm.h"
+#include "net/XSocket.h"
+#include "shell/Game.h"
+#include "shell/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Project.h"
 
@@ -106,6 +109,8 @@ class RoadTest : public EngineTest {
     Do("type --delay 5 '" + text + "'");
   }
 
+  ~RoadTest() override { Game::Instance().session->DisconnectSocket(); }
+
   Display display_;
   Realm realm;
 
@@ -142,6 +147,25 @@ TEST_F(RoadTest, LeadsANewPlayerIntoTheTown) {
   Await("m_TextSlider", "8_loading");
   Await("Alice01", "9_town");
   EXPECT_EQ(World::SceneName(), "HomeScene");
+
+  const auto listen = [] {
+    while (Shows("m_TextTutorial")) Click("m_TextTutorial");
+  };
+  Await("m_TextTutorial", "10_welcome");
+  listen();
+  Await("m_CloseButton", "11_weapons");
+  Click("m_CloseButton");
+  Await("m_TextTutorial", "12_errand");
+  listen();
+  Play(2);  // she is led to the forest's gate
+
+  const auto& player = GameContext::Instance().curPlayer;
+  const float x = player->Position().x;
+  Do("keydown Left");
+  Play(1);
+  Do("keyup Left");
+  EXPECT_LT(player->Position().x, x - 1);
+  Await("Alice01", "13_walk");
 }
 
 }  // namespace

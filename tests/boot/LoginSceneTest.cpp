@@ -1,0 +1,83 @@
+// Between the sign-in and the first room.
+#include "boot/AssetBundleManager.h"
+#include "boot/LoginScene.h"
+#include "boot/SDKManager.h"
+#include "engine/Stores.h"
+#include "net/IAction.h"
+#include "proto/UserMessages.h"
+#include "tests/support/ScreenTest.h"
+#include "tests/support/WebServer.h"
+#include "tests/support/Zip.h"
+
+namespace {
+
+using SDKBrumel::SDKManager;
+using Texts = std::vector<std::string>;
+
+class LoginSceneTest : public ScreenTest {
+ protected:
+  LoginSceneTest() {
+    web.pages["/pack"] = {200, R"({"urlPrefix":"","assets":[]})"};
+    web.pages["/info"] = {200, ""};
+    const std::string address = web.Address("");
+    Settings::Set("api_vie", address.substr(0, address.rfind(':')));
+    Settings::Set("api_vie_port", address.substr(address.rfind(':') + 1));
+    World::LoadScene("LoginScene");
+    Wait(0.5);
+  }
+  ~LoginSceneTest() override { LoadSampleGame(); }  // the scene has put it away
+
+  static void SignIn(int showUpdate) {
+    SDKBrumel::SDKSignInResult result;
+    result.isSuccess = true;
+    result.siginJSONData = Format(
+        R"({"status":0,"username":"alice","sessionId":"s","isTest":false,"cp":"test",
+            "showUpdate":{0},"latestVersion":"2.1","servers":[{"id":1,"name":"S1","status":1}]})",
+        showUpdate);
+    SDKManager::Instance().OnSDKActionResultReceived(result);
+    Wait(0.5);
+  }
+  // Whether the player comes to the choice of the server.
+  static bool Arrives() {
+    for (int i = 0; i < 300; ++i) {
+      Frame();
+      WebServer::Pause();
+      if (FindObject("m_BoxServers")) return true;
+    }
+    return false;
+  }
+  WebServer web;
+};
+
+TEST_F(LoginSceneTest, AnUpdateIsOfferedOrForced) {
+  SignIn(Kaivern::Login::LoginScene::UPDATE_FORCE);
+  EXPECT_TRUE(Contains(TextOf("m_TextMessage"), "2.1"));
+  Press("m_ButtonAction1");
+  EXPECT_FALSE(Arrives());
+  SignIn(Kaivern::Login::LoginScene::UPDATE_RECOMMEND);
+  EXPECT_EQ(web.RequestCount(), 0);
+  Press("m_ButtonAction2");
+  EXPECT_TRUE(Arrives());
+}
+
+TEST_F(LoginSceneTest, ABrokenScriptDoesNotStopTheLoading) {
+  auto& bundles = AssetBundleManager::GetInstance().m_DictAssetBundle;
+  bundles[AssetBundleManager::BUNDLE_SCRIPTS_LUA_SIGNATURE] =
+      Bundle::Open(MakeZip({{"broken.lua.txt", "abc"}}));
+  Sent();
+  PbLoginGame login;
+  login.user = Make<PbUser>();
+  login.user->name = "Alice01";
+  Answer(IAction::LOGIN_GAME, login);
+  Texts sent;
+  for (int i = 0; i < 3000 && sent.size() < 4; ++i) {
+    Frame();
+    WebServer::Pause();
+    for (auto& request : Sent()) sent.push_back(request);
+  }
+  EXPECT_EQ(sent, (Texts{"100", "639", "51", "21 [0]"}));
+  EXPECT_EQ(Logged(LogLevel::ERROR), (Texts{"The script broken.lua does not decipher"}));
+  bundles.clear();
+}
+
+}  // namespace
