@@ -130,8 +130,8 @@ void LoginScene::DisableAllPanel() {
 void LoginScene::ActivePanel(int panel, bool showFast) {
   DisableAllPanel();
   switch (panel) {
-    case PANEL_CREATE_CHARACTER:
-      PanelCreateCharacter::ShowUp();
+    case PANEL_CREATE_CHARACTER:  // it stays open when a lost connection was found again
+      if (!FindComponent<PanelCreateCharacter>()) PanelCreateCharacter::ShowUp();
       break;
     case PANEL_LOGIN:
       if (showFast)
@@ -297,6 +297,8 @@ void LoginScene::HandleHttpError(const Bytes* data) {
   std::int32_t service = 0;
   if (data && data->size() >= sizeof service) std::memcpy(&service, data->data(), sizeof service);
   Log::Error("------- Service id error: " + Decimal(service));
+  if (service == IAction::LOGIN || service == IAction::REGISTER)
+    Toast::ShowUp(Label("MSG_SERVER_CONNECTION_FAILED"), TypeToastText::TOAST_DEFAULT);
   if (service == IAction::LOGIN) ActivePanel(PANEL_LOGIN, false);
   if (service == IAction::REQUEST_LIST_ASSEST_BUNDLE) ShowAssetListError();
   SignInManager::Instance()->LogOut();

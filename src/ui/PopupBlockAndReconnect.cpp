@@ -1,6 +1,7 @@
 #include "ui/PopupBlockAndReconnect.h"
 
 #include "net/ReconnectData.h"
+#include "shell/Game.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 
@@ -16,7 +17,9 @@ void PopupBlockAndReconnect::SetData(const ReconnectData& data) {
       break;
     case ReconnectData::RECONNECTED:
       m_TextNumReconnect->SetText(Label("MSG_RECONNECT_SUCCESS"));
-      m_DataSender->Teleport(RoomType::HOME, 0, -0.5f, -20);
+      // Who has not come to the first room yet goes on where the login leads.
+      if (!Game::Instance().CheckCurrScene(SceneName::LoginScene))
+        m_DataSender->Teleport(RoomType::HOME, 0, -0.5f, -20);
       ClosePopup();
       break;
     case ReconnectData::FAILED:

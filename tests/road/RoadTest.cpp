@@ -141,6 +141,10 @@ TEST_F(RoadTest, LeadsANewPlayerIntoTheTown) {
   Do("key Return");
 
   Await("LBL_CHOOSE_HERO", "7_hero");
+  realm.server.SetOpen(false);
+  Await("m_TextNumReconnect", "7_lost");
+  realm.server.SetOpen(true);
+  while (Shows("m_TextNumReconnect")) Play(0.1);
   Click("LBL_SELECT");
   Fill("name", "Alice01");
   Do("key Return");
