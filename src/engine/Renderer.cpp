@@ -53,6 +53,7 @@ void Renderer::OpenWindow(const std::string& title, int width, int height) {
     return;
   }
   if (chip) SDL_DestroyRenderer(chip);
+  SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");  // else each frame goes through that driver
   Current() = NewMemoryRenderer(window, width, height);
 }
 
