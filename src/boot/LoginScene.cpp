@@ -77,6 +77,8 @@ void LoginScene::OnCreate() {
   SignInManager::Instance()->LoginDoneCb = WhileAlive(this, &LoginScene::OnLoginSignIn);
   GameContext::Instance().m_MusicOn = SettingManager::GetMusicSetting();
   GameContext::Instance().m_SoundOn = SettingManager::GetSoundSetting();
+  // The heroes speak it; the scene's texts follow when their sources are there.
+  Constants::DEFAULT_LANGUAGE = SettingManager::GetClientLanguage(Constants::DEFAULT_LANGUAGE);
   DbManager::GetInstance()->LoadDbLogin();
   GroupLangs::Instance();
   DelayFunctionCalling(
@@ -107,8 +109,7 @@ void LoginScene::OnStart() {
 }
 
 void LoginScene::LoadClientLanguage() {
-  const Language language = SettingManager::GetClientLanguage(Constants::DEFAULT_LANGUAGE);
-  Constants::DEFAULT_LANGUAGE = language;
+  const Language language = Constants::DEFAULT_LANGUAGE;
   go18Vie->SetActive(language == Language::VI);
   go18Cam->SetActive(language == Language::KM);
   const std::string name = language == Language::VI ? "Vietnamese" : "Central Khmer";

@@ -24,7 +24,7 @@ json SignedIn(const Realm& realm, const Player& player) {
                        {"port", realm.server.GamePort()},
                        {"level", player.user.level},
                        {"screenName", player.user.name},
-                       {"avatar", ""},
+                       {"avatar", json(player.user.avatar).dump()},
                        {"newServer", true},
                        {"hasEvent", false},
                        {"recentLogin", !player.user.name.empty()},
