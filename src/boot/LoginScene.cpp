@@ -253,7 +253,7 @@ void LoginScene::ShowAssetListError() {
                        [http = m_HttpSender] { http->RequestAssetBundleInfo(); });
 }
 
-void LoginScene::ReadAssetList(const Bytes* data) {
+void LoginScene::ReadAssetList(const Bytes* data) try {
   if (!data || data->empty()) return ShowAssetListError();
   Log::Info("Asset bundle list: " + *data);
   const auto assets = AssetInfo::ReadList(*data);
@@ -262,6 +262,9 @@ void LoginScene::ReadAssetList(const Bytes* data) {
   DisableAllPanel();
   AssetBundleManager::GetInstance().m_LstAssetInfo = assets;
   m_PanelLoadingAsset->LoadAsset();
+} catch (const ReadError& error) {
+  Log::Error(std::string("The asset list cannot be read: ") + error.what());
+  ShowAssetListError();
 }
 
 // ---- Login to the game
@@ -315,6 +318,7 @@ void LoginScene::ProcessKEvent(int service, const Bytes* data) {
       EnterGame(data);
       break;
     case IAction::LOGIN_GAME_FAIL:
+    case IAction::LOGIN_REQUIRE:  // a lost connection has not come back
       ShowRefusal();
       break;
     case IAction::BATTLE_CONFIG:

@@ -5,6 +5,7 @@
 #include "engine/Stores.h"
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
+#include "shell/LanguagesHelper.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/WebServer.h"
 #include "tests/support/Zip.h"
@@ -58,6 +59,16 @@ TEST_F(LoginSceneTest, AnUpdateIsOfferedOrForced) {
   EXPECT_EQ(web.RequestCount(), 0);
   Press("m_ButtonAction2");
   EXPECT_TRUE(Arrives());
+}
+
+TEST_F(LoginSceneTest, ABrokenListIsAskedForAgain) {
+  web.pages["/pack"] = {200, "<html>"};
+  SignIn(Kaivern::Login::LoginScene::UPDATE_NONE);
+  EXPECT_FALSE(Arrives());
+  EXPECT_EQ(TextOf("m_TextMessage"), Label("MSG_DATA_LOADING_ERROR"));
+  Press("m_ButtonAction1");
+  EXPECT_FALSE(Arrives());
+  EXPECT_EQ(web.RequestCount(), 2);
 }
 
 TEST_F(LoginSceneTest, ABrokenScriptDoesNotStopTheLoading) {
