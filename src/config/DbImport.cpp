@@ -32,11 +32,8 @@ void Read(const Json& column, List<T>& field) {
   field = Utils::StringToList<T>(Nested(column));
 }
 void Read(const Json& column, List<List<std::int64_t>>& field) {
-  const Json lists = NestedList(column);
-  for (int i = 0; i < lists.Size(); ++i) {
-    auto& list = field.emplace_back();
-    for (int j = 0; j < lists[i].Size(); ++j) list.push_back(lists[i][j].Int64());
-  }
+  const auto text = Nested(column);
+  if (!text.empty()) field = Utils::To2ListLong(text);
 }
 // The stat lines of each star count: lists of stat, value, stat, value...
 void Read(const Json& column, List<List<PointModel>>& field) {

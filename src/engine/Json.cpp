@@ -16,6 +16,7 @@ using json = nlohmann::json;
 
 constexpr int kVersion = 1;
 constexpr std::size_t kDeepest = 12;       // levels; the library follows them by recursion
+constexpr int kDeepestText = 100;          // levels of a text read piece by piece
 constexpr std::size_t kMost = 10'000'000;  // values; a few bytes may claim many
 
 enum class Kind { NONE, TRUTH, WHOLE, DECIMAL, TEXT, KEY, LIST, RECORD, END };
@@ -307,7 +308,11 @@ Bytes WriteRecord(const void* record, const Type& type) {
 Json::Json() = default;
 
 Json Json::Parse(std::string_view text) {
-  auto tree = std::make_shared<json>(json::parse(text, nullptr, false));
+  const auto limitDepth = [](int depth, json::parse_event_t, const json&) {
+    if (depth > kDeepestText) throw ReadError("nested too deeply");
+    return true;
+  };
+  auto tree = std::make_shared<json>(json::parse(text, limitDepth, false));
   if (tree->is_discarded()) throw ReadError("no JSON text");
   Json root;
   root.at_ = tree.get();

@@ -144,7 +144,7 @@ void Receive(BonusModel& model, std::int64_t id, const Arguments& a, bool addToI
       break;
     case BonusModel::BONUS_WEAPON:
       model.m_ListBonusInfo.push_back("Nhận được phi tiêu " +
-                                      db->GetItemWeaponCopy(a.Int(0))->m_NameItem);
+                                      db->GetItemWeaponCopy(a.Int(0))->weapon->name);
       break;
     case BonusModel::BONUS_AVATAR:
       if (addToInventory)

@@ -6,19 +6,21 @@
 #include "model/UserDataModel.h"
 #include "proto/Envelopes.h"
 #include "shell/GameContext.h"
+#include "shell/SharedUtils.h"
 
 GameConfigModel::GameConfigModel(const ListCommonVector& lstConfig) {
-  const auto& limits = lstConfig.aVector[0].aLong;
-  maxSlotItem = Int32(limits[0]);
-  maxSlotEquipment = Int32(limits[1]);
-  maxSlotShard = Int32(limits[2]);
-  starBonusArena = Int32(limits[3]);
-  for (int i = 4; i < Size(limits); ++i) listPriceSlot.push_back(Int32(limits[i]));
+  const auto part = [&](int i) { return SharedUtils::GetListValue(lstConfig.aVector, i); };
+  const auto limits = SharedUtils::ConvertListLongToInt(part(0).aLong);
+  maxSlotItem = SharedUtils::GetListValue(limits, 0);
+  maxSlotEquipment = SharedUtils::GetListValue(limits, 1);
+  maxSlotShard = SharedUtils::GetListValue(limits, 2);
+  starBonusArena = SharedUtils::GetListValue(limits, 3);
+  for (int i = 4; i < Size(limits); ++i) listPriceSlot.push_back(limits[i]);
 
   auto& context = GameContext::Instance();
-  const int channels = Int32(lstConfig.aVector[3].aLong[0]);
-  context.mUserSetting = Make<UserSettingsModel>(lstConfig.aVector[1]);
-  context.m_ChanelLimit = channels;
+  context.mUserSetting = Make<UserSettingsModel>(part(1));
+  if (const auto channels = part(3).aLong; !channels.empty())
+    context.m_ChanelLimit = Int32(channels[0]);
 }
 
 std::int64_t GameConfigModel::GetExpByLevel(int curLevel) {

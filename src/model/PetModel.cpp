@@ -57,7 +57,7 @@ void PetModel::TakeEnemy(const EnemyModel& enemy) {
 std::string PetModel::m_SkillDesc() const {
   const auto atStars = [this](const SharedList<std::int32_t>& list) {
     return std::abs(SharedUtils::GetListValue(*list, 0) +
-                    SharedUtils::GetListValue(*list, 1) * m_NumStar);
+                    std::int64_t{SharedUtils::GetListValue(*list, 1)} * m_NumStar);
   };
   if (m_TimeActive <= 0)
     return Format(m_SkillInfo, atStars(m_LstValue), atStars(m_LstTime), m_NameItem);

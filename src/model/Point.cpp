@@ -1,5 +1,7 @@
 #include "model/Point.h"
 
+#include <algorithm>
+
 #include "net/ByteBuf.h"
 #include "proto/Envelopes.h"
 #include "shell/SharedUtils.h"
@@ -8,6 +10,20 @@ DESCRIBE_RECORD(Point, void, clone, ToListLong, GetPointValue, SetCur, GetPower,
                 GetCurShell, GetSumAttack, GetSumMagicAttack, GetSumHp, GetSumMp, GetSumDefense,
                 GetSumMagicResist, GetSumMoveSpeed, GetAttackSpeed, GetPerHp, GetPerMp, beStun,
                 SetCurHp, SetCurMp, SetCurSumSpeed, SetStun)
+
+namespace {
+
+// Cuts toward zero; what is too large is the nearest end.
+std::int64_t Whole(float value) {
+  constexpr float kLast = 0x1.fffffep62f;
+  return static_cast<std::int64_t>(std::clamp(value, -kLast, kLast));
+}
+
+std::int32_t PerCent(std::int64_t part, std::int64_t whole) {
+  return whole == 0 ? 0 : Truncate(static_cast<double>(part) * 100 / static_cast<double>(whole));
+}
+
+}  // namespace
 
 Point::Point(const List<std::int64_t>& list) {
   std::copy_n(list.begin(), std::min(list.size(), values.size()), values.begin());
@@ -34,22 +50,21 @@ void Point::SetCur(std::int32_t index, std::int64_t value) {
 }
 
 float Point::Increased(std::int32_t base) const {
-  const std::int64_t value = GetPointValue(base);
-  return static_cast<float>(value * GetPointValue(base + 1)) / 100 + static_cast<float>(value);
+  const auto value = static_cast<double>(GetPointValue(base));
+  const auto perCent = static_cast<double>(GetPointValue(base + 1));
+  return static_cast<float>(value * perCent) / 100 + static_cast<float>(value);
 }
 
-std::int64_t Point::Sum(std::int32_t base) const {
-  return static_cast<std::int64_t>(Increased(base));
-}
+std::int64_t Point::Sum(std::int32_t base) const { return Whole(Increased(base)); }
 
 std::int64_t Point::SumWithZen(std::int32_t base) const {
-  const auto zen = static_cast<float>(GetPointValue(base + 2) + baseZen);
-  return static_cast<std::int64_t>(Increased(base) * zen / 100);
+  const auto zen = static_cast<double>(GetPointValue(base + 2)) + baseZen;
+  return Whole(Increased(base) * static_cast<float>(zen) / 100);
 }
 
 std::int64_t Point::GetSumMoveSpeed() const {
   const float factor = static_cast<float>(values[CHANGE_MOVE_SPEED]) / 100;
-  return static_cast<std::int64_t>(factor * Increased(MOVE_SPEED));
+  return Whole(factor * Increased(MOVE_SPEED));
 }
 
 float Point::GetAttackSpeed() const {
@@ -59,15 +74,8 @@ float Point::GetAttackSpeed() const {
   return static_cast<float>(RoundEven(1 / attacks, 2));
 }
 
-std::int32_t Point::GetPerHp() const {
-  const std::int64_t whole = GetSumHp();
-  return whole == 0 ? 0 : Int32(values[CUR_HP] * 100 / whole);
-}
-
-std::int32_t Point::GetPerMp() const {
-  const std::int64_t whole = GetSumMp();
-  return whole == 0 ? 0 : Int32(values[CUR_MP] * 100 / whole);
-}
+std::int32_t Point::GetPerHp() const { return PerCent(values[CUR_HP], GetSumHp()); }
+std::int32_t Point::GetPerMp() const { return PerCent(values[CUR_MP], GetSumMp()); }
 
 bool Point::beStun() const {
   return values[STUN] > 0 || values[FREEZE] == 1 || values[BLOCK_PARALYZE] == 1;

@@ -93,9 +93,10 @@ void UserDataModel::ClearData() {
 }
 
 UserSettingsModel::UserSettingsModel(const CommonVector& settings) {
-  const auto& values = settings.aLong;
-  chatSetting = {static_cast<float>(values[6]) / 100, static_cast<float>(values[7]) / 100};
-  autoMode = static_cast<AutoMode>(values[0]);
-  numAutoMode = Int32(values[1]);
-  slotItem = {values[2], values[3], values[4], values[5]};
+  const auto value = [&](int i) { return SharedUtils::GetListValue(settings.aLong, i); };
+  const auto part = [&](int i) { return static_cast<float>(value(i)) / 100; };
+  autoMode = static_cast<AutoMode>(value(0));
+  numAutoMode = Int32(value(1));
+  slotItem = {value(2), value(3), value(4), value(5)};
+  chatSetting = {part(6), part(7)};
 }

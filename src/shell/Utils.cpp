@@ -52,6 +52,7 @@ template List<std::string> Utils::StringToList(std::string_view);
 
 List<List<std::int64_t>> Utils::To2ListLong(std::string_view text) {
   const Json json = Json::Parse(text);
+  if (!json.IsList()) throw ReadError("no JSON list: " + std::string(text));
   List<List<std::int64_t>> lists;
   for (int i = 0; i < json.Size(); ++i) lists.push_back(ConvertJsonArrayToListLong(json[i]));
   return lists;

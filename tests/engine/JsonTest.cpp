@@ -126,6 +126,7 @@ TEST(JsonTest, PiecesAreReadLeniently) {
   EXPECT_FALSE(json["list"][3].Exists());
   EXPECT_EQ(json["status"].Size(), 0);
   EXPECT_THROW(Json::Parse("{"), ReadError);
+  EXPECT_THROW(Json::Parse(std::string(1'000'000, '[') + std::string(1'000'000, ']')), ReadError);
 }
 
 }  // namespace

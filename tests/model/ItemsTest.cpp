@@ -41,6 +41,9 @@ TEST_F(ItemsTest, StatSumsCountInSinglePrecisionAndCutTheRest) {
   point.SetCur(Point::CHANGE_ATTACK_SPEED, 100);
   EXPECT_EQ(point.GetAttackSpeed(), 0.33f);
   EXPECT_EQ(Point().GetPerHp(), 0);
+  Point endless(List<std::int64_t>(100, std::numeric_limits<std::int64_t>::max()));
+  EXPECT_GT(endless.GetSumHp(), 0);
+  EXPECT_EQ(endless.GetPerHp(), 100);
 
   point.SetCur(100, 5);  // there is no such slot
   EXPECT_EQ(point.GetPointValue(100) + point.GetPointValue(-1), 0);

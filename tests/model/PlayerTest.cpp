@@ -181,8 +181,11 @@ TEST_F(PlayerTest, ABrokenRewardKeepsTheEntriesBeforeTheFault) {
   EXPECT_TRUE(nothing->ToListModelObject(false).empty());
   EXPECT_EQ(nothing->ToListModelObject(true).size(), 1u);
 
-  // Cut off: totals already read count, the inventory is left alone.
+  // Cut off, or a weapon that the tables lack: totals already read count, the inventory is left
+  // alone.
   BonusModel::ParseBonusReceived({2, 70, 5, 6, 1, 8}, true);
+  BonusModel::ParseBonusReceived({6, 1, 8, 3, 7, 999}, true);
+  EXPECT_TRUE(inventory.GetListWeapon().empty());
   EXPECT_EQ(User().gem, 70);
   EXPECT_EQ(inventory.GetCountItemConsum(), 0);
 }
@@ -212,6 +215,11 @@ TEST_F(PlayerTest, ServerSettingsReplaceTheBuiltInOnes) {
   EXPECT_EQ(limits.listPriceSlot, (List<std::int32_t>{10, 20, 50}));
   EXPECT_EQ(context.mUserSetting->slotItem, (List<std::int64_t>{50, 101, 30, 102}));
   EXPECT_EQ(context.mUserSetting->chatSetting, (List<float>{0.75f, 0.6f}));
+  EXPECT_EQ(context.m_ChanelLimit, 9);
+
+  game.aVector = {CommonVector({40})};  // a short answer
+  EXPECT_EQ(GameConfigModel(game).maxSlotItem, 40);
+  EXPECT_EQ(context.mUserSetting->slotItem, (List<std::int64_t>{0, 0, 0, 0}));
   EXPECT_EQ(context.m_ChanelLimit, 9);
   const auto& exp = DbManager::GetInstance()->m_ConfigUser->exp;
   EXPECT_EQ(GameConfigModel::GetExpByLevel(1), exp.front());

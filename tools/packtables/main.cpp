@@ -91,6 +91,10 @@ std::string Export(json rows, const char* language) {
   return rows.dump();
 }
 
+void Write(const fs::path& file, const Bytes& bytes) {
+  if (!WriteFile(file, bytes)) throw ReadError("not written");
+}
+
 void Pack(const Table& table, const fs::path& data, const fs::path& assets) {
   const auto text = ReadFile(data / (std::string(table.name) + ".json"));
   if (!text) throw ReadError("is missing");
@@ -99,11 +103,11 @@ void Pack(const Table& table, const fs::path& data, const fs::path& assets) {
     Translations::SetLanguage(language.name);
     const auto exported = Export(rows, language.member);
     const auto file = assets / "_QVEX/_Pack" / language.folder / (std::string(table.name) + "_bin");
-    if (!WriteFile(file.string() + ".bytes", table.pack(exported))) throw ReadError("not written");
-    // The map editor reads this one as it is.
-    if (table.name == std::string_view("db_map"))
-      WriteFile(assets / "_QVEX/_Pack/DBJson/db_map.json", exported);
+    Write(file.string() + ".bytes", table.pack(exported));
   }
+  // The map editor reads this one as it is.
+  if (table.name == std::string_view("db_map"))
+    Write(assets / "_QVEX/_Pack/DBJson/db_map.json", Export(rows, kLanguages[0].member));
 }
 
 }  // namespace
