@@ -24,7 +24,7 @@ class LoginSceneTest : public ScreenTest {
     Settings::Set("api_vie", address.substr(0, address.rfind(':')));
     Settings::Set("api_vie_port", address.substr(address.rfind(':') + 1));
     World::LoadScene("LoginScene");
-    Wait(0.5);
+    Wait(2.5);  // the box for the sign-in is open, whatever comes lies above it
   }
   ~LoginSceneTest() override { LoadSampleGame(); }  // the scene has put it away
 
