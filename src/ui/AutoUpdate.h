@@ -17,7 +17,7 @@ class AutoUpdateResource : public Component {
   void AddClick();  // leads to where one gets more
 
   DESCRIBED_CLASS(AutoUpdateResource, Component, m_ImageIcon, m_TypeAll, m_ResouceType, itemId,
-           m_TextValue, AddClick)
+                  m_TextValue, AddClick)
 
  private:
   void Refresh();
@@ -40,7 +40,7 @@ class AutoUpdateSliderBar : public Component {
   void OnFrame() override;
 
   DESCRIBED_CLASS(AutoUpdateSliderBar, Component, SliderType, m_FormatType, info, m_SliderExp,
-           showPhanTram, soThapPhan)
+                  showPhanTram, soThapPhan)
 
  private:
   void Refresh();

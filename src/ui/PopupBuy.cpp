@@ -36,7 +36,6 @@ Ref<PopupBuyItemNew> PopupBuyItemNew::ShowUp(const Ptr<ItemsModel>& itemNumberBu
 void PopupBuyItemNew::SetData(const Ptr<ItemsModel>& itemNeedBuy, const Ptr<ItemsModel>& itemCost,
                               int numberMaxCanBuy, int feePerOne) {
   itemKey_ = itemNeedBuy->m_ItemKey;
-  m_GameItem->ClearItemClickCallback(true);
   m_GameItem->SetItem(itemNeedBuy);
   m_GameItemPrice->SetItem(itemCost, false);
   m_TextNameItem->SetText(itemNeedBuy->m_NameItem);

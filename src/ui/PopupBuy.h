@@ -18,7 +18,8 @@ class PopupBuyConfirm : public BasePopup {
 
   std::function<void()> m_ConfirmClickCb;
 
-  DESCRIBED_CLASS(PopupBuyConfirm, BasePopup, m_ItemPrice, m_TextAction, m_TextMessage, ButtonOkClick)
+  DESCRIBED_CLASS(PopupBuyConfirm, BasePopup, m_ItemPrice, m_TextAction, m_TextMessage,
+                  ButtonOkClick)
 
  private:
   Ref<GameItemImage> m_ItemPrice;
@@ -44,7 +45,7 @@ class PopupBuyItemNew : public BasePopup {
   Buy m_CbBuy;
 
   DESCRIBED_CLASS(PopupBuyItemNew, BasePopup, m_GameItem, m_GameItemPrice, m_TextNameItem,
-           m_TextNumNeedBuy, OnButtonMinus, OnButtonPlus, OnButtonBuy)
+                  m_TextNumNeedBuy, OnButtonMinus, OnButtonPlus, OnButtonBuy)
 
  protected:
   int m_MaxCanBuyPerTurn = 1;

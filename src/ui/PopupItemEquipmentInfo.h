@@ -28,11 +28,11 @@ class PopupItemEquipmentInfo : public BasePopup {
   EquipmentAction m_CbUpAccess;  // it was upgraded from here
 
   DESCRIBED_CLASS(PopupItemEquipmentInfo, BasePopup, m_ItemEquipUI, m_TextItemName, m_TextQuality,
-           m_TextLock, m_TextMainPoint, m_TextTime, m_TextTimeCountdown, m_TextDesc, m_TfPoint,
-           m_TfPointFaction, m_PrefabCellPoint, m_ButtonAction1, m_ButtonAction2,
-           m_ButtonLockDestroy, m_PanelButton, m_ButtonUpgrade, m_GoLine2, m_BoxPointFaction,
-           m_ImgFaction, ButtonAction1Click, ButtonAction2Click, ButtonClickLockDestroy,
-           ButtonUpgradeClick)
+                  m_TextLock, m_TextMainPoint, m_TextTime, m_TextTimeCountdown, m_TextDesc,
+                  m_TfPoint, m_TfPointFaction, m_PrefabCellPoint, m_ButtonAction1, m_ButtonAction2,
+                  m_ButtonLockDestroy, m_PanelButton, m_ButtonUpgrade, m_GoLine2, m_BoxPointFaction,
+                  m_ImgFaction, ButtonAction1Click, ButtonAction2Click, ButtonClickLockDestroy,
+                  ButtonUpgradeClick)
 
  private:
   void ShowPoints();

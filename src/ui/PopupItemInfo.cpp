@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int kLastTutorialQuest = 11;
+const Color kEdge{0.23f, 0.1f, 0.06f};  // of a white label on a light button
 
 std::string PetText(const PetModel& pet) {
   std::string text = pet.m_ItemDesc.empty() ? "" : pet.m_ItemDesc + "\n";
@@ -60,10 +61,6 @@ void PopupItemInfo::OnStart() {
 void PopupItemInfo::Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas) {
   m_ItemData = item;
   m_GameItem->SetItem(item, false, false, isOffAvatarImgNoHas);
-  for (const auto& part : {m_ButtonAction1, m_ButtonAction2, m_PanelButton, m_GoTextUsing,
-                           m_GoBtnDiscard, m_GoBtnPreview})
-    part->SetActive(false);
-  m_GoBoxItem->SetActive(true);
   m_TextName->SetText(item->m_NameItem);
   m_TextDesc->SetText(item->m_ItemDesc);
   if (const auto hero = item.As<HeroModel>()) {
@@ -73,6 +70,9 @@ void PopupItemInfo::Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas) 
     ShowFarmItem(*farm);
   } else if (const auto pet = item.As<PetModel>()) {
     m_TextDesc->SetText(PetText(*pet));
+  } else if (item.As<ItemEquipmentModel>()) {
+    m_TextAction1->SetColor(Color());
+    m_TextAction1->outline = kEdge;
   } else if (const auto consumable = item.As<ItemConsumable>()) {
     m_GoBtnHowToGet->SetActive(Size(consumable->m_LstIdHowToGet) > 0);
   }
@@ -109,7 +109,9 @@ void PopupItemInfo::SetActionAvatar(const Ptr<ItemAvatar>& item) {
     return;
   }
   m_GoTextUsing->SetActive(item->m_IsHasItem);
-  if (m_TextTitle) m_TextTitle->SetText(Label("LBL_AVATAR"));
+  if (!m_TextTitle) return;
+  m_TextTitle->SetText(Label("LBL_AVATAR"));
+  m_TextTitle->SetActive(true);
 }
 
 void PopupItemInfo::SetButtonColor(TypeButton typeBtn1, TypeButton typeBtn2) {

@@ -37,18 +37,18 @@ class PopupItemInfo : public BasePopup {
   void OnClickShowPreview();
   void ButtonShowHowToGet();
 
-  DESCRIBED_CLASS(PopupItemInfo, BasePopup, m_GoBoxItem, m_GameItem, m_GoBtnDiscard, m_GoBtnPreview,
-           m_TextName, m_TextNameItemShard, m_TextDesc, m_TextTitle, m_TextAction1, m_TextAction2,
-           m_ButtonAction1, m_ButtonAction2, m_PanelButton, m_GoTextUsing, m_PanelHowToGet,
-           m_GoBtnHowToGet, m_imgButton, m_GoTextRequire, ButtonAction1Click, ButtonAction2Click,
-           ButtonDiscardClick, OnClickShowPreview, ButtonShowHowToGet)
+  DESCRIBED_CLASS(PopupItemInfo, BasePopup, m_GameItem, m_GoBtnDiscard, m_GoBtnPreview, m_TextName,
+                  m_TextNameItemShard, m_TextDesc, m_TextTitle, m_TextAction1, m_TextAction2,
+                  m_ButtonAction1, m_ButtonAction2, m_PanelButton, m_GoTextUsing, m_PanelHowToGet,
+                  m_GoBtnHowToGet, m_imgButton, m_GoTextRequire, ButtonAction1Click,
+                  ButtonAction2Click, ButtonDiscardClick, OnClickShowPreview, ButtonShowHowToGet)
 
  private:
   void Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas);
   void ShowFarmItem(const ItemFarmModel& item);
   void Do(const Action& action);
 
-  Ref<GameObject> m_GoBoxItem, m_GoBtnDiscard, m_GoBtnPreview;
+  Ref<GameObject> m_GoBtnDiscard, m_GoBtnPreview;
   Ref<GameItem> m_GameItem;
   Ref<Text> m_TextName, m_TextNameItemShard, m_TextDesc, m_TextTitle, m_TextAction1, m_TextAction2;
   Ref<GameObject> m_ButtonAction1, m_ButtonAction2, m_PanelButton, m_GoTextUsing;

@@ -35,8 +35,8 @@ class PopupMessage : public BasePopup {
   std::function<void(bool)> m_CbClickCheckBox;
 
   DESCRIBED_CLASS(PopupMessage, BasePopup, m_TextTitle, m_TextMessage, m_TextAction1, m_TextAction2,
-           m_ButtonAction1, m_ButtonAction2, m_BoxCheck, m_GoTick, m_imgButton, ButtonAction1Click,
-           ButtonAction2Click, OnClickCheckBox)
+                  m_ButtonAction1, m_ButtonAction2, m_BoxCheck, m_GoTick, m_imgButton,
+                  ButtonAction1Click, ButtonAction2Click, OnClickCheckBox)
 
  private:
   void Do(const Action& action);

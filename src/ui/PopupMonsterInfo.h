@@ -9,7 +9,8 @@ class PopupMonsterInfo : public BasePopup {
  public:
   static Ref<PopupMonsterInfo> ShowUp(const Ptr<PetModel>& pet);
 
-  DESCRIBED_CLASS(PopupMonsterInfo, BasePopup, m_ItemPetUI, m_TextName, m_TfPoint, m_GoPrefabCellText)
+  DESCRIBED_CLASS(PopupMonsterInfo, BasePopup, m_ItemPetUI, m_TextName, m_TfPoint,
+                  m_GoPrefabCellText)
 
  private:
   void SetData(const Ptr<PetModel>& pet);

@@ -12,7 +12,7 @@ class PopupNotify : public BasePopup {
   void SetData(PopupNotifyType type, std::string_view data);
 
   DESCRIBED_CLASS(PopupNotify, BasePopup, m_PanelNormal, m_PanelNotiQuest, m_TextNotiQuest,
-           m_AnimPanelNotiQuest)
+                  m_AnimPanelNotiQuest)
 
  private:
   Ref<GameObject> m_PanelNormal, m_PanelNotiQuest;

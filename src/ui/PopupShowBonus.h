@@ -89,7 +89,7 @@ class PopupShowBonusWithAction2 : public PopupReveal {
   std::function<void()> m_CloseClickCb;
 
   DESCRIBED_CLASS(PopupShowBonusWithAction2, PopupReveal, m_GoButtonAction2, m_TextCostAction2,
-           m_TextAction2, m_ImageItemCostAction2, ButtonAction2Click, ButtonCloseClick)
+                  m_TextAction2, m_ImageItemCostAction2, ButtonAction2Click, ButtonCloseClick)
 
  protected:
   void ShowCloseButtons() override;
@@ -124,7 +124,7 @@ class PopupShowBonusWithAction : public BasePopup {
   void ButtonActionClick();
 
   DESCRIBED_CLASS(PopupShowBonusWithAction, BasePopup, m_TfContainer, m_TxtAction, m_ImgAction,
-           ButtonActionClick)
+                  ButtonActionClick)
 
  private:
   Ref<GameObject> m_TfContainer;

@@ -105,12 +105,10 @@ void SliderBarInfo::SetData(float fraction, std::string_view text) {
 
 void SliderBarInfo::InitDataNewArmor(float armor) {
   if (!m_SliderArmorUnder) return;
-  m_CurrArmor = armor;
   m_SliderArmorUnder->SetActive(true);
   const float total = m_CurrentValue + armor;
   m_SliderArmorUnder->SetData(std::min(total, m_MaxValue), m_MaxValue, m_LerpSpeed);
   m_ShownValue = m_CurrentValue - std::max(0.0f, total - m_MaxValue);
-  bar->SetValue(m_ShownValue);
 }
 
 void SliderBarInfo::OnFrame() {

@@ -58,5 +58,5 @@ class SliderBarInfo : public Component {
   float m_CurrentValue = 0, m_ShownValue = 0;  // without what the shield takes from the bar
   float m_LerpSpeed;
   bool isBarHome = false;
-  float m_CurrArmor = 0, m_MaxValue = 0;
+  float m_MaxValue = 0;
 };

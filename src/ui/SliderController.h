@@ -20,8 +20,8 @@ class SliderController : public Component {
   void SetMainNumber(int value, bool withEffect);
   void LoadAnimSkeleton(std::string_view path);
 
-  DESCRIBED_CLASS(SliderController, Component, m_Slider, m_TextValue, m_MainTextValue, m_ParticleEffect,
-           m_SkeletonObject)
+  DESCRIBED_CLASS(SliderController, Component, m_Slider, m_TextValue, m_MainTextValue,
+                  m_ParticleEffect, m_SkeletonObject)
 
  private:
   Ref<Slider> m_Slider;

@@ -17,7 +17,7 @@ constexpr int kRowLength = 4;
 Ref<Toast> NewToast() { return OpenPopupTopMost<Toast>("_Shared/Prefabs/PopupToast"); }
 Ref<GameObject> ObjectOf(const Ref<Toast>& toast) { return toast ? &toast->gameObject() : nullptr; }
 
-// To a height above the place where it hangs, and back to the callback.
+// To a height above its parent's middle.
 Tween Rise(GameObject& object, float height, float seconds) {
   return MoveLocalTo(&object, {object.LocalPosition().x, height}, seconds);
 }
@@ -132,8 +132,8 @@ void CooldownShowToast::SetDataReceive(std::string_view desc, std::int64_t timeS
 Routine CooldownShowToast::Count() {
   constexpr int kMinute = 60, kMinutesFrom = 300, kOften = 30, kLast = 5;
   m_IsShowingToast = true;
-  for (; m_TimeRemaining > 0; --m_TimeRemaining) {
-    const auto left = m_TimeRemaining;
+  while (m_TimeRemaining > 0) {
+    const auto left = m_TimeRemaining--;
     if (left > kMinutesFrom && left % kMinutesFrom == 0)
       Show(left / kMinute, "LBL_MINUTE");
     else if (left % kOften == 0 || left <= kLast)
@@ -143,13 +143,8 @@ Routine CooldownShowToast::Count() {
   m_IsShowingToast = false;
 }
 
-// The server's text is no pattern of ours: only {0} counts.
 void CooldownShowToast::Show(std::int64_t number, std::string_view unit) const {
-  std::string text = m_Desc;
-  const auto time = Decimal(number) + " " + Label(unit);
-  for (auto at = text.find("{0}"); at != text.npos; at = text.find("{0}", at + time.size()))
-    text.replace(at, 3, time);
-  Toast::ShowUp(text, TypeToastText::TOAST_DEFAULT);
+  Toast::ShowUp(Format(m_Desc, Decimal(number) + " " + Label(unit)), TypeToastText::TOAST_DEFAULT);
 }
 
 Ref<WorldBonusToast> WorldBonusToast::ShowUp(const BonusModel& bonus, GameObject* parent,

@@ -32,8 +32,8 @@ class Toast : public Component {
 
   std::function<void()> m_CbDone;  // after it has gone
 
-  DESCRIBED_CLASS(Toast, Component, m_Text1, m_PanelToast1, m_PanelToast2, m_PanelToast3, m_PanelToast4,
-           m_PrefabCellBonus, m_SetToLast, m_CanvasOverride)
+  DESCRIBED_CLASS(Toast, Component, m_Text1, m_PanelToast1, m_PanelToast2, m_PanelToast3,
+                  m_PanelToast4, m_PrefabCellBonus, m_SetToLast, m_CanvasOverride)
 
  private:
   void PlayAniMove(const Ref<GameObject>& panel, float height);
@@ -98,7 +98,8 @@ class WorldBonusToast : public Component {
   void SetData(const BonusModel& bonus, bool getNegativeItemNumber);
   void PlayAnimMove();
 
-  DESCRIBED_CLASS(WorldBonusToast, Component, m_TfCellItem, m_PrefabCellItem, m_OffsetFly, m_DurationFly)
+  DESCRIBED_CLASS(WorldBonusToast, Component, m_TfCellItem, m_PrefabCellItem, m_OffsetFly,
+                  m_DurationFly)
 
  private:
   Ref<GameObject> m_TfCellItem;

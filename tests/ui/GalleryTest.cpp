@@ -37,6 +37,8 @@
 #include "ui/PopupSavingMode.h"
 #include "ui/PopupSetting.h"
 #include "ui/PopupShowBonus.h"
+#include "ui/PopupShowBonusHasHero.h"
+#include "ui/PopupTimeCountdown.h"
 #include "ui/Toast.h"
 
 namespace {
@@ -113,6 +115,8 @@ TEST_P(Gallery, Popups) {
   Show("reconnect");
   PopupLoadingScene::ShowUp("TestScene");
   Show("loading", 0.15);
+  PopupTimeCountdown::ShowUpBombCountdown(kNoon, 90, "", "");
+  Show("countdown");
   PanelLoading::GenPanelLoading()->ShowLoading();
   Show("waiting");
 }
@@ -126,17 +130,29 @@ TEST_P(Gallery, Items) {
   Show("item_seed");
   PopupItemInfo::ShowUp(db->m_LstPetModel[0]);
   Show("item_pet");
+  const auto frame = CloneOf(db->m_ListItemAvatar[0]);
+  frame->m_IsHasItem = frame->m_IsUsing = true;
+  PopupItemInfo::ShowUp(frame)->SetActionAvatar(frame);
+  Show("item_in_use");
+  const auto hat = PopupItemInfo::ShowUp(db->m_ListItemEquipment[3]);
+  hat->SetAction("", Label("LBL_USE"), nullptr);
+  hat->SetRequire(3, 5);
+  Show("item_required");
+  PopupItemInfo::ShowUp(db->m_ListItemConsumable[0])->ButtonShowHowToGet();
+  Show("item_ways");
+  PopupMonsterInfo::ShowUp(db->m_LstPetModel[1]);
+  Show("monster");
   const auto equipment = db->GetItemEquipmentCopy(db->m_ListItemEquipment[3]->m_ItemKey);
   equipment->m_IsHasItem = true;
   equipment->m_Level = 3;
   equipment->m_TimeExpire = kNoon / 1000 + 90000;
-  equipment->m_ListMainPoint->push_back({3, 250});
-  equipment->m_ListSubPoint->push_back({10, 1200});
-  equipment->m_ListSubPoint->push_back({21, 40});
+  equipment->UpdatePoint({1, 3, 25000, 2, 10, 1200, 3, 21, 40});
   const auto popup = PopupItemEquipmentInfo::ShowUp(equipment);
   popup->SetAction([] {}, [] {});
   popup->SetActionLockDestroyCb([](const auto&) {});
   Show("equipment");
+  PopupItemEquipmentInfo::ShowUp(db->GetItemEquipmentCopy(31));
+  Show("treasure");
 }
 
 TEST_P(Gallery, Rewards) {
@@ -150,12 +166,22 @@ TEST_P(Gallery, Rewards) {
   PopupShowBonusWithAction2::ShowUp(bonus)->ShowActionButton2(33, 10, Label("LBL_LUCKY_SPIN"),
                                                               nullptr);
   Show("reward_again", 2);
+  PopupShowBonusWithAction::ShowUp(bonus, Label("LBL_USE"), nullptr,
+                                   GameContext::PATH_ACT_MATE_GRAY);
+  Show("reward_action");
   PopupShowBonusPreview::ShowUp(bonus);
   Show("reward_preview");
+  PopupShowBonusHasHero::ShowUp(
+      BonusModel::ParseBonusPreview({5, 1, 5, 2, 1, 500, 2, 30, 6, 9, 10, 6, 24, 3}), true);
+  Show("reward_heroes", 1);
   Toast::ShowUp(*bonus, false);
   Show("toast_reward");
   Toast::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"), TypeToastText::TOAST_DEFAULT);
   Show("toast");
+  Toast1::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"));
+  Show("toast_plain");
+  WorldBonusToast::ShowUp(*bonus, CanvasHelper::GetCanvas(), true)->PlayAnimMove();
+  Show("toast_world");
   Toast::ShowUp("", TypeToastText::TOAST_LARGE_RED_TEXT);
   Show("toast_success");
   Toast::ShowUp("", TypeToastText::TOAST_LARGE_GREY_TEXT);

@@ -58,11 +58,13 @@ TEST_F(PlayerWidgetsTest, WhatAHeroWearsMakesItShine) {
   };
   const int treasure = Piece(SlotEquipType::TREASURE, 4);
   auto& faction = DbManager::GetInstance()->GetItemEquipModelById(treasure)->m_Faction;
+  const auto before = faction;
   for (const auto& [of, lights] : {std::pair(Faction::CAY, "01000"), {Faction::UNKNOWN, "00000"}}) {
     faction = of;
     figure.CheckEff({treasure});
     EXPECT_EQ(treasureLights(), lights);
   }
+  faction = before;
 }
 
 TEST_F(PlayerWidgetsTest, AnAvatarShowsALevelOnlyWhenThereIsOne) {
