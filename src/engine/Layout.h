@@ -24,10 +24,11 @@ class LayoutGroup : public Component {
   float left = 0, right = 0, top = 0, bottom = 0;  // padding
   Alignment alignment = Alignment::MIDDLE_CENTER;
   bool fitWidth = false, fitHeight = false;  // takes the size of its content
+  float minHeight = 0;                       // of a group that takes its content's
   bool stretch = false;                      // children take the group's size across its run
   std::array<std::uint64_t, 2> arranged{};   // what decided the places last time, for each axis
   DESCRIBED_CLASS(LayoutGroup, Component, spacing, left, right, top, bottom, alignment, fitWidth,
-                  fitHeight, stretch)
+                  fitHeight, minHeight, stretch)
 };
 class Row : public LayoutGroup {
  public:

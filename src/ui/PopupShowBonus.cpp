@@ -1,5 +1,6 @@
 #include "ui/PopupShowBonus.h"
 
+#include "engine/Time.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
@@ -46,11 +47,14 @@ Routine PopupReveal::RevealRemainItemOneByOne() {
   co_await NextFrame();
   const int count = Size(m_LstGoGameItem);
   if (count == 0) ShowCloseButtons();
+  // The starts keep to the clock: of many cells several begin in one frame.
+  double next = Time::Now();
   while (m_CountFlipItem < count) {
     const int index = m_CountFlipItem++;
     ScaleTo(&m_LstGoGameItem[index]->gameObject(), {reveal_.scale, reveal_.scale}, reveal_.seconds)
         .SetEase(Ease::OUT_BACK);
-    co_await Seconds(reveal_.seconds / static_cast<float>(count));
+    next += reveal_.seconds / static_cast<float>(count);
+    if (next > Time::Now()) co_await Seconds(next - Time::Now());
     if (count == 1 || m_CountFlipItem == count - 1) ShowCloseButtons();
     if (m_CheckPauseReveal && m_CheckPauseReveal(m_LstGoGameObj[index])) co_return;
   }
