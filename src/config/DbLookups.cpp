@@ -33,9 +33,9 @@ Ptr<ItemEquipmentModel> DbManager::GetItemEquipModelById(int itemKey) const {
   return m_ListItemEquipment.Find(itemKey);
 }
 Ptr<ItemEquipmentModel> DbManager::GetItemEquipmentByKeyAndType(int target, int type) const {
-  return m_ListItemEquipment.First([=](const ItemEquipmentModel& item) {
-    return item.m_ItemKey == target && item.m_TypeEquip == SlotEquipType(type);
-  });
+  return m_ListItemEquipment.FindWhere(
+      [=](const ItemEquipmentModel& item) { return item.m_TypeEquip == SlotEquipType(type); },
+      target);
 }
 
 Ptr<ItemConsumable> DbManager::GetItemConsumableCopy(int itemKey) const {
@@ -46,9 +46,8 @@ List<Ptr<ItemConsumable>> DbManager::GetListItemConsumableByType(int type) const
       [=](const ItemConsumable& item) { return item.m_ItemType == ItemType(type); });
 }
 Ptr<ItemConsumable> DbManager::GetItemConsumableByTypeAndItemKey(int type, int key) const {
-  return m_ListItemConsumable.First([=](const ItemConsumable& item) {
-    return item.m_ItemType == ItemType(type) && item.m_ItemKey == key;
-  });
+  return m_ListItemConsumable.FindWhere(
+      [=](const ItemConsumable& item) { return item.m_ItemType == ItemType(type); }, key);
 }
 
 Ptr<ItemShardModel> DbManager::GetItemShardByKeyAndType(int type, int itemKey) const {
@@ -120,14 +119,15 @@ List<Ptr<MarketTypeData>> DbManager::GetListMarketTypeDataByNpc(int mode) const 
   });
 }
 Ptr<MarketTypeData> DbManager::GetMarketTypeData(int mode, int idMarket) const {
-  return m_ListMarketTypeData.First([=](const MarketTypeData& market) {
-    return market.m_Mode == ModeBotButton(mode) && market.m_Enable && market.m_ID == idMarket;
-  });
+  return m_ListMarketTypeData.FindWhere(
+      [=](const MarketTypeData& market) {
+        return market.m_Mode == ModeBotButton(mode) && market.m_Enable;
+      },
+      idMarket);
 }
 Ptr<MarketItemModel> DbManager::GetMarketItemModelByIdAndMarketId(int id, int marketId) const {
-  return m_ListMarketItemModel.First([=](const MarketItemModel& item) {
-    return item.m_ID == id && item.m_Enable && item.m_MarketID == MarketID(marketId);
-  });
+  return m_ListMarketItemModel.FindWhere([](const MarketItemModel& item) { return item.m_Enable; },
+                                         marketId, id);
 }
 
 Ptr<IAPModel> DbManager::GetItemIAPModelByID(int id) const { return m_ListItemIAPModel.Find(id); }

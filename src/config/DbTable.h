@@ -25,10 +25,13 @@ class DbTable {
     const auto found = first_.find(KeyOf(key...));
     return found == first_.end() ? nullptr : rows_[found->second];
   }
-  template <class Condition>
-  Ptr<T> First(Condition condition) const {
-    for (const auto& row : rows_)
-      if (condition(*row)) return row;
+  // The first row of that key that meets the condition.
+  template <class Condition, class... K>
+  Ptr<T> FindWhere(Condition condition, K... key) const {
+    const auto found = first_.find(KeyOf(key...));
+    if (found == first_.end()) return nullptr;
+    for (auto i = found->second; i < rows_.size(); ++i)
+      if (KeyOf((*rows_[i]).*Key...) == found->first && condition(*rows_[i])) return rows_[i];
     return nullptr;
   }
   // A new list of the rows that meet the condition.

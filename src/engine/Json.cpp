@@ -15,9 +15,10 @@ namespace {
 using json = nlohmann::json;
 
 constexpr int kVersion = 1;
-constexpr std::size_t kDeepest = 12;       // levels; the library follows them by recursion
-constexpr int kDeepestText = 100;          // levels of a text read piece by piece
-constexpr std::size_t kMost = 10'000'000;  // values; a few bytes may claim many
+constexpr std::size_t kDeepest = 12;        // levels; the library follows them by recursion
+constexpr std::size_t kMostRows = 200'000;  // an empty one takes a byte, its record a thousand
+constexpr int kDeepestText = 100;           // levels of a text read piece by piece
+constexpr std::size_t kMost = 10'000'000;   // values; a few bytes may claim many
 
 enum class Kind { NONE, TRUTH, WHOLE, DECIMAL, TEXT, KEY, LIST, RECORD, END };
 
@@ -288,7 +289,9 @@ Stored ReadStored(const Bytes& bytes) {
   if (!stored.type || !stored.type->make) throw ReadError("no record class: " + name);
   stored.isTable = reader.Find("rows");
   if (!stored.isTable && !reader.Find("fields")) throw ReadError("no records");
-  for (auto count = stored.isTable ? reader.List(0) : 1; count > 0; --count) {
+  auto count = stored.isTable ? reader.List(0) : 1;
+  if (count > kMostRows) throw ReadError("too many rows");
+  for (; count > 0; --count) {
     stored.records.push_back(stored.type->make());
     reader.Record(stored.records.back().get(), *stored.type);
   }

@@ -51,8 +51,7 @@ TEST(DbLookups, ClanSkillsAreFoundByPosition) {
 
 TEST(DbLookups, DisabledMarketsAreNeverFound) {
   DbManager db;
-  for (const bool isEnabled : {false, true}) {
-    const int id = isEnabled ? 2 : 1;
+  const auto add = [&db](int id, bool isEnabled) {
     db.m_ListMarketTypeData.Add(Row<MarketTypeData>([=](auto& x) {
       x.m_Mode = ModeBotButton::NPC_FARM_SHOP;
       x.m_ID = id;
@@ -63,7 +62,10 @@ TEST(DbLookups, DisabledMarketsAreNeverFound) {
       x.m_ID = id;
       x.m_Enable = isEnabled;
     }));
-  }
+  };
+  add(1, false);
+  add(2, false);
+  add(2, true);  // the same key again
   EXPECT_FALSE(db.GetMarketTypeData(6, 1));
   EXPECT_TRUE(db.GetMarketTypeData(6, 2));
   EXPECT_EQ(Size(db.GetListMarketTypeDataByNpc(6)), 1);

@@ -55,10 +55,12 @@ class SampleGameTest : public EngineTest, public testing::WithParamInterface<Lan
           Weapon(value(i + 1));
           break;
         case BonusModel::BONUS_AVATAR:
-          EXPECT_TRUE(db->m_ListItemAvatar.First([&](const ItemAvatar& avatar) {
-            return avatar.m_AvatarType == AvatarType(value(i + 1)) && avatar.m_Id == value(i + 2);
-          })) << "avatar "
-              << value(i + 2);
+          EXPECT_TRUE(db->m_ListItemAvatar.FindWhere(
+              [type = AvatarType(value(i + 1))](const ItemAvatar& avatar) {
+                return avatar.m_AvatarType == type;
+              },
+              value(i + 2)))
+              << "avatar " << value(i + 2);
           break;
         case BonusModel::BONUS_PET:
           if (value(i + 1) == 1)

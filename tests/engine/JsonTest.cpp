@@ -81,6 +81,7 @@ TEST(JsonTest, BrokenBytesAreRefused) {
     EXPECT_THROW(ReadStored(file.substr(0, length)), ReadError) << length;
   EXPECT_THROW(ReadStored(Bytes(4'000'000, '\x81')), ReadError);
   EXPECT_THROW(ReadStored(WriteRecord(Vector2()).replace(0, 1, "\xBB")), ReadError);
+  EXPECT_THROW(ReadStored(WriteTable(List<Ptr<Vector2>>(200'001, Make<Vector2>()))), ReadError);
   Bytes foreign = file;
   foreign.replace(foreign.find("Sword"), 5, "Swore");
   EXPECT_THROW(ReadStored(foreign), ReadError);

@@ -72,11 +72,11 @@ constexpr Table kTables[] = {
     {"db_weapon_map_stone", PackRows<Db::ParseDbWeaponMapStoneModel>},
 };
 
-// Replaces each text that stands in both languages by that of one.
+// Replaces each text that stands in both languages by that of one; throws when it is missing.
 void Choose(json& value, const char* language) {
   if (!value.is_structured()) return;
-  if (value.is_object() && value.contains(language)) {
-    value = json(value[language]);
+  if (value.is_object() && value.contains(kLanguages[0].member)) {
+    value = json(value.at(language));
     return;
   }
   for (auto& part : value) Choose(part, language);
