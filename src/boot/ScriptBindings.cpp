@@ -68,7 +68,7 @@ void DestroyObject(GameObject* object) {
 // The place in the world under the pointer, when it has just been pressed there.
 std::optional<Vector2> PressedPlace() {
   const Camera* camera = Camera::Main();
-  if (!camera || !Input::WasPointerPressed() || Input::IsPointerOverUi()) return std::nullopt;
+  if (!camera || !Input::WasWorldPressed()) return std::nullopt;
   return camera->ScreenToWorld(Input::PointerPosition());
 }
 

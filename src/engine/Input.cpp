@@ -25,7 +25,7 @@ struct Pointer {
 std::vector<std::function<void()>> queue;
 std::array<Pointer, kMostPointers> pointers;
 std::vector<Touch> touches;
-bool pointerPressed = false;
+bool pointerPressed = false, worldPressed = false;
 std::bitset<kKeys> held, pressed;
 std::map<std::string, float, std::less<>> axes;
 float wheel = 0;
@@ -54,6 +54,7 @@ GameObject* FrontAt(Vector2 pixel) {
 
 void Press(Pointer& pointer, const PointerEvent& event) {
   GameObject* front = FrontAt(event.position);
+  worldPressed = worldPressed || (event.pointer == 0 && !front);
   pointer.pressed = Taker(front, &PointerHandler::TakesPress);
   pointer.dragged = Taker(front, &PointerHandler::TakesDrag);
   pointer.dragging = pointer.losesClick = false;
@@ -120,7 +121,7 @@ void Handle(Key key, bool down) {
 void HandleAll(float) {
   Screen::ReadEvents();
   pressed.reset();
-  pointerPressed = false;
+  pointerPressed = worldPressed = false;
   wheel = 0;
   for (Pointer& pointer : pointers) pointer.frameStart = pointer.position;
   const auto events = std::exchange(queue, {});
@@ -168,6 +169,7 @@ void Input::SetAxis(std::string_view name, float value) {
 const std::vector<Touch>& Input::Touches() { return touches; }
 bool Input::IsPointerHeld() { return pointers[0].down; }
 bool Input::WasPointerPressed() { return pointerPressed; }
+bool Input::WasWorldPressed() { return worldPressed; }
 Vector2 Input::PointerPosition() { return pointers[0].position; }
 bool Input::IsPointerOverUi() { return !HitsAt(PointerPosition()).empty(); }
 std::vector<GameObject*> Input::HitsAt(Vector2 pixel) { return Elements::Get().HitsAt(pixel); }

@@ -92,6 +92,7 @@ class Input {
   static const std::vector<Touch>& Touches();               // at most two
   static bool IsPointerHeld();
   static bool WasPointerPressed();
+  static bool WasWorldPressed();  // the same, with nothing of the interface there
   static Vector2 PointerPosition();
   static bool IsPointerOverUi();
   static bool HasTouchScreen();

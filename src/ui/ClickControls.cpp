@@ -58,7 +58,7 @@ void OtherButton::OnDestroy() {
 // ---- In the world
 
 void EventCollider2D::OnFrame() {
-  if (!cb || !Input::WasPointerPressed() || Input::IsPointerOverUi()) return;
+  if (!cb || !Input::WasWorldPressed()) return;
   const Camera* camera = Camera::Main();
   if (!camera) return;
   constexpr float kPoint = 0.01f;

@@ -249,14 +249,37 @@ void HomeScene::ShowFirstWeapons() {
 
 // The step is done when the player arrives; at once when there is nowhere to walk.
 void HomeScene::ShowWay(const Hint& hint) {
-  const auto& player = GameContext::Instance().curPlayer;
-  const auto path = player ? PathFindingManager::Instance().FindPath(
-                                 player->Position(), (this->*hint.place)->Position())
-                           : PathFindingManager::Path();
-  if (path.size() < 2) return DoneTutorialAction();
+  const auto way = WayTo(hint);
+  if (way.size() < 2) return DoneTutorialAction();
   (this->*hint.arrow)->SetActive(true);
-  if (HidesJoystick(hint)) m_GoJoyStick->SetActive(false);
-  if (StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(path);
+  if (StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(way);
+  if (!HidesJoystick(hint)) return;
+  m_GoJoyStick->SetActive(false);
+  leading_.Stop();
+  leading_ = LeadOn(hint);
+}
+
+List<Ptr<HexNode>> HomeScene::WayTo(const Hint& hint) const {
+  const auto& player = GameContext::Instance().curPlayer;
+  if (!player) return {};
+  return PathFindingManager::Instance().FindPath(player->Position(),
+                                                 (this->*hint.place)->Position());
+}
+
+// Without the joystick the player only follows the hint: whoever strays and stops is led on.
+Routine HomeScene::LeadOn(const Hint& hint) {
+  const auto& player = GameContext::Instance().curPlayer;
+  const auto step = Tutorial().GetCurrentTutorialAction();
+  Vector2 last;
+  while (player && Tutorial().GetCurrentTutorialAction() == step) {
+    const bool stands = std::exchange(last, player->Position()) == player->Position();
+    if (stands && Game::Instance().popupActive.empty()) {
+      const auto way = WayTo(hint);
+      if (way.size() < 2) co_return;
+      if (StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(way);
+    }
+    co_await Seconds(2);
+  }
 }
 
 bool HomeScene::HidesJoystick(const Hint& hint) const {

@@ -56,6 +56,22 @@ TEST_F(WalkTest, ByKeysPointerAndJoystick) {
   EXPECT_LT((Camera::Main()->gameObject().Position() - Place()).Length(), 2.5f);
 }
 
+// Beginners have no joystick, and are led to their task.
+TEST_F(WalkTest, WhoStraysFromTheHintedWayIsLedOn) {
+  GameContext::Instance().mUserData->currTutorialId = 11;
+  Answer(IAction::TUTORIAL_QUEST_STATUS, {{1, 12, 0, 10, -1, 1}, {"", ""}});
+  Wait(0.5);
+  const Vector2 aside = Place() + Vector2{-3, -2}, gate = Find("m_PosCampaign")->Position();
+  Tap(aside);
+  Wait(1.5);
+  EXPECT_LT(Way(aside), 1);
+  Wait(12);
+  EXPECT_LT(Way(gate), 1.2f);
+  Tap(gate + Vector2{-3, -1});  // free again
+  Wait(6);
+  EXPECT_GT(Way(gate), 2);
+}
+
 // From anywhere to anywhere, around the houses; each way ends in its last place.
 TEST_F(WalkTest, NothingHoldsThePlayerUp) {
   for (int i = 0; i < 60; ++i) {

@@ -85,8 +85,12 @@ TEST_F(TouchTest, AThingInTheWorldIsTappedWhereNothingCoversIt) {
   tap({0, 0});
   tap({300, 0});
   EXPECT_EQ(taps, 1);
-  Make<Image>(R"(<Image size="50 50"/>)");
+  auto& cover = Make<Button>(R"(<Button size="50 50"><also.Image/></Button>)");
   tap({0, 0});
+  EXPECT_EQ(taps, 1);
+  cover.onClick.Add([&] { Destroy(&cover.gameObject()); });
+  Input::PushPointer(0, Screen::FromCanvas({0, 0}), true);  // pressed and released in one frame
+  Point({0, 0}, false);
   EXPECT_EQ(taps, 1);
 }
 
