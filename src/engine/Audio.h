@@ -15,6 +15,7 @@ class AudioSource : public Component {
   bool IsPlaying() const { return playing_; }
   void PlayOneShot(const Ptr<AudioClip>& sound);
   void SetVolume(float value);  // 0..1
+  float Volume() const { return volume; }
   void OnDestroy() override;
   DESCRIBED_CLASS(AudioSource, Component, clip, volume, Play, Stop)
 

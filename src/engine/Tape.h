@@ -35,7 +35,13 @@ class Tape : public Archive {
   }
   void Shared(const Type&, std::shared_ptr<void>& target) override { Pass(target); }
   void Reference(const Type&, Object*& target) override { Pass(target); }
-  void Function(std::shared_ptr<Callable>& target) override { Pass(target); }
+  // A callback may be left out.
+  void Function(std::shared_ptr<Callable>& target) override {
+    if (plays_ && next_ == values_.size())
+      target = nullptr;
+    else
+      Pass(target);
+  }
 
  private:
   template <class T>

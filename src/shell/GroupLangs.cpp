@@ -2,15 +2,10 @@
 
 #include <algorithm>
 
+#include "boot/AssetBundleManager.h"
 #include "config/DbManager.h"
 #include "shell/ResourceHelper.h"
 #include "shell/SharedUtils.h"
-
-namespace {
-
-constexpr int kLanguages = 139;  // the bundle of language sources
-
-}  // namespace
 
 void LanguageSource::OnCreate() {
   source_ = TranslationSource::Parse(texts->Text());
@@ -28,8 +23,8 @@ void LoadLanguageScript::OnCreate() {
 
 void LoadLanguageScript::OnStart() {
   for (const auto& name : lstStringPrefab)
-    if (const auto source =
-            ResourceHelper::LoadPrefabBundle(kLanguages, "_QVEX/_Pack/Languages/" + name))
+    if (const auto source = ResourceHelper::LoadPrefabBundle(AssetBundleManager::BUNDLE_LANGUAGES,
+                                                             "_QVEX/_Pack/Languages/" + name))
       Instantiate(source, mParentLanguage.Get());
 }
 

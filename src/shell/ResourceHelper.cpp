@@ -7,12 +7,17 @@
 
 namespace {
 
-constexpr int kDataObjects = 114, kSounds = 118, kPetSkeletons = 128;  // bundles
+using Bundles = AssetBundleManager;
 
-// The built-in asset below "_QVEX/_Pack2/", else below "_QVEX/_Pack/".
-std::shared_ptr<void> LoadBuiltIn(const Type& type, const std::string& path) {
-  auto asset = Resources::LoadAny(type, "_QVEX/_Pack2/" + path);
-  return asset ? asset : Resources::LoadAny(type, "_QVEX/_Pack/" + path);
+// The built-in asset: its "_Pack2" copy where there is one, else the one at the path.
+std::shared_ptr<void> LoadBuiltIn(const Type& type, std::string_view path) {
+  constexpr std::string_view kPack = "_Pack", kPack2 = "_Pack2";
+  std::string copy(path);
+  for (auto at = copy.find(kPack); at != copy.npos; at = copy.find(kPack, at + kPack2.size()))
+    copy.replace(at, kPack.size(), kPack2);
+  if (Constants::LOAD_BUILD_IN_RES_PACK_2 && copy != path)
+    if (auto asset = Resources::LoadAny(type, copy)) return asset;
+  return Resources::LoadAny(type, path);
 }
 
 std::optional<Bytes> LoadText(const std::string& path) {
@@ -20,18 +25,23 @@ std::optional<Bytes> LoadText(const std::string& path) {
   return asset ? std::optional(static_cast<TextAsset*>(asset.get())->bytes) : std::nullopt;
 }
 
+// Where the table files of a language lie.
+struct TableFolder {
+  int bundle;
+  std::string path;
+};
+TableFolder TablesOf(Language language) {
+  return language == Language::VI ? TableFolder{Bundles::BUNDLE_DB_EX, "_QVEX/_Pack/Db/"}
+                                  : TableFolder{Bundles::BUNDLE_DB_KM_EX, "_QVEX/_Pack/Db_KM/"};
+}
+
 }  // namespace
 
 std::shared_ptr<void> ResourceHelper::Find(const Type& type, int bundleId, std::string_view path) {
-  const auto& bundles = AssetBundleManager::GetInstance();
+  const auto& bundles = Bundles::GetInstance();
   if (auto asset = bundles.LoadAny(type, bundleId, SharedUtils::GetLastPathElement(path)))
     return asset;
-  std::string copy(path);
-  for (auto at = copy.find("_Pack"); at != copy.npos; at = copy.find("_Pack", at + 6))
-    copy.replace(at, 5, "_Pack2");
-  if (copy != path)
-    if (auto asset = Resources::LoadAny(type, copy)) return asset;
-  return Resources::LoadAny(type, path);
+  return LoadBuiltIn(type, path);
 }
 
 Ptr<Template> ResourceHelper::LoadPrefab(std::string_view path) {
@@ -64,8 +74,10 @@ Ptr<Sprite> ResourceHelper::LoadItemFarm(int itemId, int farmType) {
     int bundle;
     const char* name;
   };
-  static constexpr Folder kFolders[] = {
-      {111, "ItemSeed"}, {107, "ItemAgricultual"}, {116, "ItemTools"}, {117, "ItemFoods"}};
+  static constexpr Folder kFolders[] = {{Bundles::BUNDLE_ITEM_SEED, "ItemSeed"},
+                                        {Bundles::BUNDLE_ITEM_AGRICULTUAL, "ItemAgricultual"},
+                                        {Bundles::BUNDLE_ITEM_TOOLS, "ItemTools"},
+                                        {Bundles::BUNDLE_ITEM_FOODS, "ItemFoods"}};
   if (farmType < 1 || farmType > 4) return LoadSpriteBundle(-1, "");
   const auto& [bundle, name] = kFolders[farmType - 1];
   return LoadSpriteBundle(bundle, Format("_QVEX/_Pack/{0}/{1}", name, itemId));
@@ -79,7 +91,8 @@ Ptr<SpriteAtlas> ResourceHelper::LoadAllSpriteBundle(int bundleId, std::string_v
 }
 
 Ptr<AudioClip> ResourceHelper::LoadSound(std::string_view name) {
-  if (auto clip = Find(AudioClip::StaticType(), kSounds, "_QVEX/_Pack/Sounds/" + std::string(name)))
+  if (auto clip = Find(AudioClip::StaticType(), Bundles::BUNDLE_SOUNDS,
+                       "_QVEX/_Pack/Sounds/" + std::string(name)))
     return std::static_pointer_cast<AudioClip>(clip);
   Log::Error("------ ERROR load sound :" + std::string(name));
   return nullptr;
@@ -90,7 +103,7 @@ void ResourceHelper::LoadSkeletonAnimation(SkeletonRenderer& target, int bundleI
   auto data = Find(SkeletonData::StaticType(), bundleId, path);
   if (!data) {
     Log::Error("------ ERROR Load Skeleton Animation: " + std::string(path));
-    if (bundleId == kPetSkeletons)
+    if (bundleId == Bundles::BUNDLE_PET_SKELETON)
       data = Resources::Load<SkeletonData>("_QVEX/_Pack/Pet/1/1_SkeletonData").Shared();
   }
   if (data) target.SetSkeleton(std::static_pointer_cast<SkeletonData>(data));
@@ -112,18 +125,28 @@ std::optional<Bytes> ResourceHelper::LoadDbBinContent(std::string_view fileName)
 
 std::optional<Bytes> ResourceHelper::LoadDbBinContentByLanguage(std::string_view fileName,
                                                                 Language language) {
-  const bool isFirst = language == Language::VI;
-  if (auto bytes = AssetBundleManager::GetInstance().LoadBinary(isFirst ? 1 : 2, fileName))
-    return bytes;
-  return LoadText((isFirst ? "Db/" : "Db_KM/") + std::string(fileName));
+  const auto [bundle, path] = TablesOf(language);
+  if (auto bytes = Bundles::GetInstance().LoadBinary(bundle, fileName)) return bytes;
+  return LoadText(path + std::string(fileName));
+}
+
+std::string ResourceHelper::LoadDbTextContent(std::string_view fileName) {
+  return LoadDbTextContentByLanguage(fileName, Constants::DEFAULT_LANGUAGE);
+}
+
+std::string ResourceHelper::LoadDbTextContentByLanguage(std::string_view fileName,
+                                                        Language language) {
+  const auto [bundle, path] = TablesOf(language);
+  const auto text = Bundles::GetInstance().LoadText(bundle, fileName).value_or("");
+  return text.empty() ? LoadText(path + std::string(fileName)).value_or("") : text;
 }
 
 std::string ResourceHelper::LoadDbTextContentForJson(std::string_view fileName) {
-  return LoadText("DBJson/" + std::string(fileName)).value_or("");
+  return LoadText("_QVEX/_Pack/DBJson/" + std::string(fileName)).value_or("");
 }
 
 std::shared_ptr<void> ResourceHelper::LoadDataObject(const Type& type, std::string_view name) {
-  if (auto object = AssetBundleManager::GetInstance().LoadAny(type, kDataObjects, name))
+  if (auto object = Bundles::GetInstance().LoadAny(type, Bundles::BUNDLE_SCRIPTABLE_OBJECT, name))
     return object;
-  return LoadBuiltIn(type, "DataAssets/" + std::string(name));
+  return LoadBuiltIn(type, "_QVEX/_Pack/DataAssets/" + std::string(name));
 }

@@ -38,6 +38,9 @@ class ResourceHelper {
   static std::optional<Bytes> LoadDbBinContent(std::string_view fileName);
   static std::optional<Bytes> LoadDbBinContentByLanguage(std::string_view fileName,
                                                          Language language);
+  // The same as text, "" when it is missing; an empty file in a bundle does not count.
+  static std::string LoadDbTextContent(std::string_view fileName);
+  static std::string LoadDbTextContentByLanguage(std::string_view fileName, Language language);
   // The JSON export of a table, "" when it is missing.
   static std::string LoadDbTextContentForJson(std::string_view fileName);
   // A stored data object, or none without a log line.

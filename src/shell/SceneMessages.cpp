@@ -58,8 +58,9 @@ void ShowFirstPurchase(const ListCommonVector& status) {
 }
 
 void SetBattleServer(const CommonVector& server) {
-  const int port = std::stoi(server.aString[1]);  // throws
-  GameContext::Instance().mBattle->SetServerInfo(server.aString[0], port);
+  const std::string& port = server.aString[1];
+  if (!Utils::IsLongNumber(port)) throw ReadError("no port: " + port);
+  GameContext::Instance().mBattle->SetServerInfo(server.aString[0], Int32(ToInt64(port)));
 }
 
 }  // namespace

@@ -90,7 +90,11 @@ class SharedUtils {
   }
   template <class T>
   static void PrintList(const List<T>& list, bool isError) {
-    Log::Write(isError ? LogLevel::ERROR : LogLevel::INFORMATION, Join(list));
+    PrintTitled("", list, isError);
+  }
+  static void PrintArrayInt(const List<int>& list, bool isError) { PrintList(list, isError); }
+  static void PrintArrayLong(std::string_view title, const List<std::int64_t>& list, bool isError) {
+    PrintTitled(title, list, isError);
   }
 
   static int RandomInt(int from, int to) { return Random::Int(from, to); }  // without `to`
@@ -113,6 +117,10 @@ class SharedUtils {
   }
 
  private:
+  template <class T>
+  static void PrintTitled(std::string_view title, const List<T>& list, bool isError) {
+    Log::Write(isError ? LogLevel::ERROR : LogLevel::INFORMATION, std::string(title) + Join(list));
+  }
   template <class T>
   static std::string Join(const List<T>& list) {
     std::string text;

@@ -1,6 +1,5 @@
 #include "shell/SoundManager.h"
 
-#include "engine/Log.h"
 #include "shell/Game.h"
 #include "shell/GameContext.h"
 #include "shell/ResourceHelper.h"
@@ -29,19 +28,30 @@ void SoundManager::OnCreate() {
   KeepAcrossScenes(&gameObject());
 }
 
-void SoundManager::PlaySound(std::string_view soundId) {
-  if (!GameContext::Instance().m_SoundOn || !mAudioSource || soundId.empty()) return;
+template <class Load>
+void SoundManager::PlayOnce(std::string_view soundId, Load load, LogLevel missing) {
+  if (!GameContext::Instance().m_SoundOn || !mAudioSource) return;
   auto known = mHtbAudio.find(soundId);
   if (known == mHtbAudio.end()) {
-    const auto clip = ResourceHelper::LoadSound(soundId);
+    const Ptr<AudioClip> clip = load(soundId);
     if (!clip) {
-      Log::Info("--- Error loading sound : " + std::string(soundId));
-      Log::Info("------- NULL sound " + std::string(soundId));
+      Log::Write(missing, "--- Error loading sound : " + std::string(soundId));
+      Log::Write(missing, "------- NULL sound " + std::string(soundId));
       return;
     }
     known = mHtbAudio.emplace(soundId, clip).first;
   }
   mAudioSource->PlayOneShot(known->second);
+}
+
+void SoundManager::PlaySound(std::string_view soundId) {
+  if (!soundId.empty()) PlayOnce(soundId, &ResourceHelper::LoadSound);
+}
+void SoundManager::PlaySoundHeroBattle(std::string_view name) {
+  if (!name.empty()) PlayOnce(name, &ResourceHelper::LoadSound, LogLevel::WARNING);
+}
+void SoundManager::PlaySoundByPath(std::string_view path) {
+  PlayOnce(path, &Resources::Load<AudioClip>);
 }
 
 void SoundManager::PlaySoundBattleEnd(BattleEndType type, bool isWin) {
@@ -102,6 +112,14 @@ void SoundManager::PlayBackgroundMusicStory() {
 void SoundManager::EndStory() {
   m_BackgroundType = BackgroundMusicType::None;
   PlayBackgroundMusicMap();
+}
+
+void SoundManager::LoadBackgroundMusic(std::string_view path) {
+  if (mAudioSource) mAudioSource->SetClip(Resources::Load<AudioClip>(path));
+}
+
+void SoundManager::SetVolume(float volume) {
+  if (mAudioSource) mAudioSource->SetVolume(volume);
 }
 
 DESCRIBE_CLASS(SoundManager)

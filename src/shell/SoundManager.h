@@ -2,6 +2,7 @@
 #include <map>
 
 #include "engine/Audio.h"
+#include "engine/Log.h"
 #include "engine/Use.h"
 #include "model/EnumType.h"
 
@@ -15,6 +16,11 @@ class SoundManager : public Component {
   void PlaySound(std::string_view soundId);
   void PlaySoundNotify() { PlaySound("notify"); }
   void PlaySoundOpenPopupShowBonus() { PlaySound("open_popup_bonus"); }
+  void PlaySoundShuriken() { PlaySound("shuriken"); }
+  void PlaySoundPlayerBeHit() { PlaySound("player_be_hit"); }
+  void PlaySoundPlayerRevival() { PlaySound("player_revival"); }
+  void PlaySoundHeroBattle(std::string_view name);  // tells of a missing one in warnings
+  void PlaySoundByPath(std::string_view path);      // a built-in one
   void PlaySoundBattleEnd(BattleEndType type, bool isWin);
 
   // A track by its name. With the music off, the map's waits for the switch.
@@ -26,6 +32,10 @@ class SoundManager : public Component {
   void PlayBackgroundMusicMap();
   void PlayBackgroundMusicStory();
   void EndStory();
+  void LoadBackgroundMusic(std::string_view path);  // a built-in track, which waits
+
+  void SetVolume(float volume);  // 0 to 1
+  float GetVolume() const { return mAudioSource ? mAudioSource->Volume() : 0; }
 
   void OnCreate() override;
 
@@ -34,6 +44,8 @@ class SoundManager : public Component {
  private:
   enum class BackgroundMusicType { None, MusicMap, MusicStory, MusicLogin };
   void Play(const Ptr<AudioClip>& clip, BackgroundMusicType type);
+  template <class Load>
+  void PlayOnce(std::string_view soundId, Load load, LogLevel missing = LogLevel::INFORMATION);
 
   Ref<AudioSource> mAudioSource;
   BackgroundMusicType m_BackgroundType = BackgroundMusicType::None;

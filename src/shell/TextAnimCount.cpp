@@ -11,7 +11,10 @@ constexpr float STEP_TIME = 0.1f, kShortest = 1, MAX_TIME = 2;  // seconds
 
 }  // namespace
 
-void TextAnimCount::OnCreate() { textNum = GetComponent<Text>(); }
+// Nothing counts out of sight: who looks again sees the end.
+void TextAnimCount::OnHidden() {
+  if (curValue != -1 && curValue != targetNum) StopAnim();
+}
 
 void TextAnimCount::SetData(std::int32_t target, std::string_view suffix, float seconds) {
   addText = suffix;
@@ -25,7 +28,7 @@ void TextAnimCount::SetData(std::int64_t target, float seconds) {
   const std::int64_t difference = target - curValue;
   const int longest = Truncate(std::clamp(seconds, kShortest, MAX_TIME) / STEP_TIME);
   const int steps = static_cast<int>(std::min<std::int64_t>(longest, std::abs(difference)));
-  if (seconds == 0 || curValue == -1 || steps <= 1)
+  if (seconds == 0 || curValue == -1 || steps <= 1 || !IsActive())
     Show(target);
   else
     counting_ = Count(difference / steps, steps);
@@ -40,7 +43,7 @@ Routine TextAnimCount::Count(std::int64_t step, int steps) {
   Show(targetNum);
 }
 
-void TextAnimCount::SetDefault(std::string_view text) { textNum->SetText(text); }
+void TextAnimCount::SetDefault(std::string_view text) { TextNum()->SetText(text); }
 
 void TextAnimCount::StopAnim() {
   counting_.Stop();
@@ -49,7 +52,7 @@ void TextAnimCount::StopAnim() {
 
 void TextAnimCount::Show(std::int64_t value) {
   curValue = value;
-  textNum->SetText((value > 0 ? SharedUtils::FormatA(value) : Decimal(value)) + addText);
+  TextNum()->SetText((value > 0 ? SharedUtils::FormatA(value) : Decimal(value)) + addText);
 }
 
 DESCRIBE_CLASS(TextAnimCount)

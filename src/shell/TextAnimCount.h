@@ -5,7 +5,7 @@
 // Shows a number; a change counts to the new one in visible steps.
 class TextAnimCount : public Component {
  public:
-  void OnCreate() override;
+  void OnHidden() override;
   // `seconds` 0: at once. Else the counting takes 1 to 2 seconds, less for small changes.
   void SetData(std::int32_t target, std::string_view suffix, float seconds);
   void SetData(std::int64_t target, float seconds);
@@ -16,9 +16,9 @@ class TextAnimCount : public Component {
 
  private:
   void Show(std::int64_t value);
+  Ref<Text> TextNum() const { return GetComponent<Text>(); }
   Routine Count(std::int64_t step, int steps);
 
-  Ref<Text> textNum;
   std::int64_t curValue = -1;  // nothing shown yet
   std::int64_t targetNum = 0;
   std::string addText;

@@ -70,6 +70,11 @@ void TextCountup::SetCountupTimeZero(std::int64_t start, std::int64_t maximum,
     ShowTime(m_TimeCountup);
 }
 
+void TextCountup::SetText(std::string_view text) {
+  m_TimeCountup = -1;
+  m_TextTime->SetText(text);
+}
+
 void TextCountup::Tick() {
   if (isTimeStartZero || (m_TimeCountup > 0 && m_TimeCountup < m_MaxTime)) ++m_TimeCountup;
   ShowTime(m_TimeCountup);

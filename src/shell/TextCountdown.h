@@ -58,6 +58,7 @@ class TextCountup : public TickingText {
   // Also counts from 0, and without an end when `isTimeStartZero`.
   void SetCountupTimeZero(std::int64_t start, std::int64_t maximum, std::string_view infix,
                           std::string_view posInfix, bool haveOnlySec, bool isTimeStartZero);
+  void SetText(std::string_view text);  // until the next tick
   std::int32_t GetTimeLeft() const { return m_TimeCountup; }
 
   DESCRIBED_CLASS(TextCountup, TickingText)

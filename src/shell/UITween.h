@@ -15,7 +15,8 @@ class UITween : public Component {
   // From the start state on; then the callback. Nothing at all without a target.
   virtual void DoMotion(std::function<void()> done) = 0;
 
-  DESCRIBED_CLASS(UITween, Component, delay, duration, ease, SetToStartState, SetToFinishState)
+  DESCRIBED_CLASS(UITween, Component, delay, duration, ease, SetToStartState, SetToFinishState,
+                  DoMotion)
 
  protected:
   float delay = 0, duration = 0.5f;
@@ -131,7 +132,7 @@ class UITransition : public Component {
   void DoShow(std::function<void()> done = nullptr);
   void DoHide(std::function<void()> done = nullptr);
 
-  DESCRIBED_CLASS(UITransition, Component, showMotion, hideMotion)
+  DESCRIBED_CLASS(UITransition, Component, showMotion, hideMotion, DoShow, DoHide)
 
  private:
   Ref<UITween> showMotion, hideMotion;

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <limits>
 
+#include "config/DbManager.h"
 #include "engine/Assets.h"
 #include "engine/Crypto.h"
 #include "engine/Log.h"
@@ -58,6 +59,32 @@ List<List<std::int64_t>> Utils::To2ListLong(std::string_view text) {
   return lists;
 }
 
+List<List<int>> Utils::To2ListInt(std::string_view text) {
+  List<List<int>> lists;
+  for (const auto& list : To2ListLong(text)) lists.push_back(ConvertListLongToInt(list));
+  return lists;
+}
+
+List<Ptr<PointInfoModel>> Utils::JsonToListPE(std::string_view text) {
+  const Json json = Json::Parse(text);
+  List<Ptr<PointInfoModel>> stats;
+  for (int i = 0; i < json.Size(); ++i)
+    if (const auto stat = DbManager::GetInstance()->pointInfos.Find(json[i]["point"].Int())) {
+      stat->value = static_cast<float>(json[i]["value"].Number());
+      stats.push_back(stat);
+    }
+  return stats;
+}
+
+List<int> Utils::ConvertStringToArrayObject(std::string_view link) {
+  constexpr std::string_view kPrefix = "goto:event:";
+  std::string id(link);
+  for (auto at = id.find(kPrefix); at != id.npos; at = id.find(kPrefix))
+    id.erase(at, kPrefix.size());
+  if (!IsLongNumber(id)) throw ReadError("no event: " + std::string(link));
+  return {Int32(ToInt64(id))};
+}
+
 List<std::int64_t> Utils::ConvertJsonArrayToListLong(const Json& array) {
   if (!array.IsList()) Log::Info("---- Null list json array input");
   List<std::int64_t> list;
@@ -73,7 +100,7 @@ List<NotifyOfType> Utils::ListLongToListNotifyOfType(const List<std::int64_t>& i
 
 bool Utils::IsLongNumber(std::string_view text) {
   std::string number = Trim(text);
-  if (number.starts_with('+')) number.erase(0, 1);
+  if (number.starts_with('+') && !number.starts_with("+-")) number.erase(0, 1);
   std::int64_t value;
   const char* end = number.data() + number.size();
   const auto read = std::from_chars(number.data(), end, value);
@@ -81,7 +108,7 @@ bool Utils::IsLongNumber(std::string_view text) {
 }
 
 std::int64_t Utils::CastStrToLong(std::string_view text) {
-  if (IsLongNumber(text)) return ToInt64(Trim(text));
+  if (IsLongNumber(text)) return ToInt64(text);
   constexpr std::int64_t kThousand = 1000;
   std::string rest = Lower(text);
   // What the numbers before and behind a suffix count.
@@ -89,10 +116,9 @@ std::int64_t Utils::CastStrToLong(std::string_view text) {
   for (const char letter : std::string_view("kmbtq")) {
     const auto parts = Split(rest, letter);
     if (parts.size() == 2 && IsLongNumber(parts[1]))
-      sum = SaturatedSum(sum, Saturated(ToInt64(Trim(parts[1])), after));
-    if (parts.size() == 2 && IsLongNumber(parts[0]))
-      return SaturatedSum(sum, Saturated(ToInt64(Trim(parts[0])), before));
-    if (!parts.empty()) rest = parts[0];
+      sum = SaturatedSum(sum, Saturated(ToInt64(parts[1]), after));
+    if (IsLongNumber(parts[0])) return SaturatedSum(sum, Saturated(ToInt64(parts[0]), before));
+    rest = parts[0];
     after = before;
     before *= kThousand;
   }

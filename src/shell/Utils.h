@@ -21,6 +21,7 @@ class Utils : public SharedUtils {
 
   // ---- Tests and conversions
   static bool IntToBool(std::int64_t value) { return value == 1; }
+  static bool BoolStatus(std::int64_t value) { return IntToBool(value); }
   static bool isChan(int value) { return value % 2 == 0; }
   static int GetStatus(int value) { return value >= 0 && value <= 2 ? value : 3; }
   static bool IsStringEmpty(std::string_view text) { return Trim(text).empty(); }
@@ -36,6 +37,8 @@ class Utils : public SharedUtils {
   static int MergeClanFlagId(int background, int icon) { return background * 1000 + icon; }
   static List<int> GetClanFlagInfo(int flag) { return {flag / 1000, flag % 1000}; }
   static int RandomInt(int from, int to) { return to - from < 2 ? from : Random::Int(from, to); }
+  // The number behind "goto:event:"; throws ReadError when it is none.
+  static List<int> ConvertStringToArrayObject(std::string_view link);
 
   // For a web sign-in (RFC 7636).
   static std::string GenerateCodeVerifier(int length);
@@ -50,8 +53,23 @@ class Utils : public SharedUtils {
   template <class T>
   static List<T> StringToList(std::string_view text);
   static List<List<std::int64_t>> To2ListLong(std::string_view text);
+  static List<List<int>> To2ListInt(std::string_view text);
   static List<std::int64_t> ConvertJsonArrayToListLong(const Json& array);
+  static List<int> JsonArray2ListInt(const Json& array) {
+    return ConvertListLongToInt(ConvertJsonArrayToListLong(array));
+  }
+  // The tables' own stats, given the values of a JSON list of {"point": id, "value": number}.
+  static List<Ptr<PointInfoModel>> JsonToListPE(std::string_view text);
   static List<NotifyOfType> ListLongToListNotifyOfType(const List<std::int64_t>& ids);
+  // 0 for an empty list.
+  template <class T>
+  static T getMax(const List<T>& list) {
+    return list.empty() ? T() : std::ranges::max(list);
+  }
+  template <class T>
+  static T getMin(const List<T>& list) {
+    return list.empty() ? T() : std::ranges::min(list);
+  }
   // Rows as the scroll lists take them.
   template <class T>
   static List<Ptr<Record>> GenListObject(const List<Ptr<T>>& rows) {
@@ -113,7 +131,8 @@ class Utils : public SharedUtils {
   // Fills a container with one cell for each item.
   static List<Ref<GameItem>> FillListItemModelToListGameItem(const List<Ptr<Record>>& items,
                                                              GameObject* container, float scale,
-                                                             bool isTick);
+                                                             bool isTick,
+                                                             bool isOffAvatarImgNoHas = false);
   static List<Ref<GameItem>> FillItemsFromBonusModel(const BonusModel& bonus, GameObject* container,
                                                      float scale, bool isTick);
 
@@ -122,16 +141,20 @@ class Utils : public SharedUtils {
   static void RectTransformSetRight(GameObject& rectangle, float right);
   static void RectTransformSetTop(GameObject& rectangle, float top);
   static void RectTransformSetBottom(GameObject& rectangle, float bottom);
+  static void RectTransformSetSizeDelta(GameObject& rectangle, float width, float height);
 
   // ---- Scenes
   static void LoadScene(std::string_view name, RoomType roomType, bool showLoading);
   static void LoadScene();  // of the room that the server has put the player in
   // The server's answer leads back to the login scene; without a connection the way is direct.
   static void LogOut();
+  static void CreateNetWork();  // connects to the chosen server unless it is connected
+  static Routine CheckConnect(Component* owner);  // the same; ends with the connection
 
   // ---- Navigation
   // Takes the player to a feature, or tells what it still needs. Open popups close.
   static void GoTo(GoToFunction id);
+  static bool HasGuide(GoToFunction id);  // from other maps on through the home town
   static bool IsFeatureLocked(const FeatureUnlockInfo& feature);
   static void RequireToUnlockToast(const FeatureUnlockInfo& feature);  // one at a time
   static void CloseAllPopupActive();

@@ -203,6 +203,8 @@ void Utils::GoTo(GoToFunction id) {
   Go(id);
 }
 
+bool Utils::HasGuide(GoToFunction id) { return kGuides.contains(id) || id == CAMPAIGN_SWEEP_CARD; }
+
 bool Utils::IsFeatureLocked(const FeatureUnlockInfo& feature) {
   switch (TypeUnlockFeature{feature.require[0]}) {
     case TypeUnlockFeature::PLAYER_LEVEL:
@@ -222,14 +224,20 @@ void Utils::RequireToUnlockToast(const FeatureUnlockInfo& feature) {
     text = Label("MSG_NEED_TO_REACH_LEVEL_TO_UNLOCK_FUNC") + " ";
   if (kind == TypeUnlockFeature::QUEST_ID)
     text = Label("MSG_NEED_TO_REACH_QUEST_TO_UNLOCK_FUNC") + " ";
-  text = Format(text + feature.name, feature.require[1]);
-  const auto toast = Toast::ShowUpToast(text, TypeToastText::TOAST_DEFAULT);
+  text += feature.name;
+  if (NamesMoreThan(text, 1)) Log::Info("a value is missing for " + text);
+  const auto toast =
+      Toast::ShowUpToast(Format(text, feature.require[1]), TypeToastText::TOAST_DEFAULT);
   toast->m_CbDone = [] { toastRequireUnlockFunc = nullptr; };
   toastRequireUnlockFunc = &toast->gameObject();
 }
 
+// Those that close at once leave the list, and what opens meanwhile closes, too.
 void Utils::CloseAllPopupActive() {
-  const auto open = Game::Instance().popupActive;  // closing takes them out
-  for (const auto& popup : open)
+  const auto& open = Game::Instance().popupActive;
+  for (int i = 0; i < Size(open);) {
+    const Ref<BasePopup> popup = open[i];
     if (popup) popup->ClosePopup();
+    if (i < Size(open) && open[i] == popup) ++i;
+  }
 }

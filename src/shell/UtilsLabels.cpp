@@ -25,9 +25,12 @@ Ptr<ItemsModel> ListedItem(const Ptr<Record>& item) {
   return isListed ? item.As<ItemsModel>() : nullptr;
 }
 
-// Whether two models stand for the same thing.
+// Whether two models count together. Weapons and avatars have no key, only an id; what has neither
+// stands for itself.
 bool IsSameItem(const ItemsModel& a, const ItemsModel& b) {
-  if (typeid(a) != typeid(b) || a.m_ItemKey != b.m_ItemKey) return false;
+  constexpr int kNoKey = -1;
+  if (typeid(a) != typeid(b) || a.m_ItemKey != b.m_ItemKey || IsEmptyItem(a)) return false;
+  if (a.m_ItemKey == kNoKey) return a.m_Id == b.m_Id;
   const auto* shard = dynamic_cast<const ItemShardModel*>(&a);
   return !shard || shard->m_ItemType == static_cast<const ItemShardModel&>(b).m_ItemType;
 }

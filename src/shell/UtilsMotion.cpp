@@ -85,7 +85,7 @@ void Utils::ShowPointFlyDownWorld(const List<std::string>& texts, const Ref<Poin
 
 List<Ref<GameItem>> Utils::FillListItemModelToListGameItem(const List<Ptr<Record>>& items,
                                                            GameObject* container, float scale,
-                                                           bool isTick) {
+                                                           bool isTick, bool isOffAvatarImgNoHas) {
   CanvasHelper::ClearChild(container);
   List<Ref<GameItem>> cells;
   const auto prefab = ResourceHelper::LoadPrefab("_Shared/Prefabs/GameItem");
@@ -94,7 +94,7 @@ List<Ref<GameItem>> Utils::FillListItemModelToListGameItem(const List<Ptr<Record
     const Ref<GameItem> cell = Instantiate(prefab, container)->GetComponent<GameItem>();
     cell->SetScale(scale);
     cell->SetActive(true);
-    cell->SetItem(item, false, isTick, false);
+    cell->SetItem(item, false, isTick, isOffAvatarImgNoHas);
     cells.push_back(cell);
   }
   return cells;
@@ -116,4 +116,7 @@ void Utils::RectTransformSetTop(GameObject& rectangle, float top) {
 }
 void Utils::RectTransformSetBottom(GameObject& rectangle, float bottom) {
   rectangle.SetOffsetMin({rectangle.OffsetMin().x, bottom});
+}
+void Utils::RectTransformSetSizeDelta(GameObject& rectangle, float width, float height) {
+  rectangle.SetSizeDelta({width, height});
 }

@@ -60,6 +60,17 @@ void Utils::LoadScene() {
   LoadScene(name, room, showLoading);
 }
 
+void Utils::CreateNetWork() {
+  if (!FindObject("NetworkController")) return Log::Error("Null NetController");
+  const auto& session = Game::Instance().session;
+  if (!session->IsSocketConnected()) session->Connect();
+}
+
+Routine Utils::CheckConnect(Component*) {
+  CreateNetWork();
+  co_await While([] { return Game::Instance().session->IsSocketConnected(); });
+}
+
 void Utils::LogOut() {
   const auto& session = Game::Instance().session;
   if (session->IsSocketConnected())

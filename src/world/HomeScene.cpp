@@ -1,7 +1,6 @@
 #include "world/HomeScene.h"
 
 #include <algorithm>
-#include <set>
 
 #include "battle/MainCameraController.h"
 #include "config/TableRecords.h"
@@ -35,15 +34,6 @@ using enum TutorialManager::Key;
 
 constexpr int kLastTutorialQuest = PanelTutorialQuest::kLastTutorialQuest;
 constexpr int kNever = -1, kInTutorialQuests = -2;  // when a hint hides the joystick
-
-// Features of the town that a guide may lead to from other maps.
-const std::set<GoToFunction> kGuided = {
-    GoToFunction::CAMPAIGN,       GoToFunction::SUMMON,     GoToFunction::SHOP,
-    GoToFunction::GUILD,          GoToFunction::LUCKY_SPIN, GoToFunction::LOTTERY,
-    GoToFunction::TOWER,          GoToFunction::ARENA,      GoToFunction::BOSS_THUY,
-    GoToFunction::BOSS_THO,       GoToFunction::BOSS_HOA,   GoToFunction::BOSS_KIM,
-    GoToFunction::FARM,           GoToFunction::FARM_QUEST, GoToFunction::FARM_PET_MONSTER_CARE,
-    GoToFunction::SUMMON_SPECIAl, GoToFunction::PET_HUNT};
 
 TutorialManager& Tutorial() { return TutorialManager::Instance(); }
 
@@ -182,7 +172,7 @@ void HomeScene::LoadEventAfk() {
 }
 
 void HomeScene::CheckGotoTut() {
-  if (kGuided.contains(StaticData::m_DropPositionTypePopup)) LoadCurrentTutorial();
+  if (Utils::HasGuide(StaticData::m_DropPositionTypePopup)) LoadCurrentTutorial();
 }
 
 void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {

@@ -92,6 +92,16 @@ TEST_F(TemplatePartsTest, EachActivationCallsWhatTheTemplateBinds) {
   EXPECT_EQ(group->Alpha(), 0.5f);
 }
 
+TEST_F(TemplatePartsTest, ATemplateStartsItsOwnTransition) {
+  GameObject* panel = Make(R"(
+    <UITransition><CanvasGroup name="showMotion"><also.UIFade/></CanvasGroup>
+      <GOStateEvent enable="DoShow"/></UITransition>)");
+  const auto* group = panel->GetComponentInChildren<CanvasGroup>();
+  EXPECT_EQ(group->Alpha(), 0);
+  Wait(0.6);
+  EXPECT_EQ(group->Alpha(), 1);
+}
+
 TEST_F(TemplatePartsTest, ARegistryFindsObjectsByName) {
   auto* holder = Make(R"(
     <ComponentHolder names="Title Icon Title Missing">

@@ -31,6 +31,7 @@ TEST_F(UtilsTest, CountsWithSuffixes) {
       {"1k500", 1500},
       {"1m5k", 1005000},
       {"1b2m", 1002000000},
+      {"+-5", 0},
       {"1.5k", 0},
       {"abc", 0},
       {"", 0},
@@ -55,13 +56,21 @@ TEST_F(UtilsTest, OnlyLikeThingsAreCountedTogether) {
     return Ptr<ItemsModel>(model);
   };
   using engine::Make;
-  const List<Ptr<ItemsModel>> rewards = {
-      item(Make<ItemConsumable>(), 7, 1), item(Make<ItemWeapon>(), 7, 5),
-      item(Make<ItemConsumable>(), 9, 2), item(Make<ItemConsumable>(), 7, 3)};
-  const auto merged = Utils::MergeListItem(rewards);
-  ASSERT_EQ(merged.size(), 3u);
-  EXPECT_EQ(merged[0]->m_Number, 4);
-  EXPECT_EQ(merged[1]->m_Number, 5);
+  const auto weapon = [&](int id, int number) {
+    const auto model = Make<ItemWeapon>();
+    model->m_Id = id;
+    return item(model, -1, number);
+  };
+  const List<Ptr<ItemsModel>> rewards = {item(Make<ItemConsumable>(), 7, 1),
+                                         item(Make<ItemShardModel>(), 7, 5),
+                                         item(Make<ItemConsumable>(), 9, 2),
+                                         weapon(1, 10),
+                                         item(Make<ItemConsumable>(), 7, 3),
+                                         weapon(2, 20),
+                                         weapon(1, 30)};
+  List<std::int64_t> numbers;
+  for (const auto& merged : Utils::MergeListItem(rewards)) numbers.push_back(merged->m_Number);
+  EXPECT_EQ(numbers, (List<std::int64_t>{4, 5, 2, 40, 20}));
   EXPECT_EQ(rewards[0]->m_Number, 1);
 }
 
@@ -102,6 +111,12 @@ TEST_F(UtilsTest, NumbersCountToTheNewestTarget) {
   count->SetData(300, 1);
   Wait(1.1);
   EXPECT_EQ(shown(), "300");
+  count->SetData(400, 1);
+  count->SetActive(false);
+  EXPECT_EQ(shown(), "400");
+  count->SetData(500, 1);
+  EXPECT_EQ(shown(), "500");
+  count->SetActive(true);
   count->SetData(7, 0);
   count->StopAnim();
   EXPECT_EQ(shown(), "7");

@@ -7,6 +7,7 @@
 #include "shell/GameContext.h"
 #include "shell/Routes.h"
 #include "shell/StaticData.h"
+#include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "world/HandTutorial.h"
 #include "world/HomeScene.h"
@@ -121,6 +122,18 @@ TEST_F(HomeSceneTest, AHandGuidesTheClickOnce) {
   Wait(0.5);
   EXPECT_EQ(opened, 1);
   EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
+}
+
+TEST_F(HomeSceneTest, AGuideFromAnotherMapGoesOnHere) {
+  const std::pair<GoToFunction, int> guides[] = {
+      {GoToFunction::TOWER, 204}, {GoToFunction::CLAN_NPC_INFO, 208}, {GoToFunction::SMITHY, 218}};
+  for (const auto& [feature, guide] : guides) {
+    EnterScene("Elsewhere");
+    Utils::GoTo(feature);
+    Arrive();
+    Wait(0.1);
+    EXPECT_EQ(Script(), guide);
+  }
 }
 
 TEST_F(HomeSceneTest, AHintLeadsOverTheGridAroundHouses) {
