@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr int kLastTutorialQuest = 11;
 const Color kEdge{0.23f, 0.1f, 0.06f};  // of a white label on a light button
 
 std::string PetText(const PetModel& pet) {
@@ -151,7 +150,7 @@ void PopupItemInfo::Do(const Action& action) {
 
 void PopupItemInfo::ButtonShowHowToGet() {
   const auto& quest = StaticData::m_CurMainQuest;
-  if (!quest || quest->m_Id <= kLastTutorialQuest) return;
+  if (!quest || quest->IsGuided()) return;
   m_PanelHowToGet->SetActive(true);
   m_PanelHowToGet->GetTween()->ShowPopup(WhileAlive(this, [this] {
     if (const auto item = m_ItemData.As<ItemConsumable>())

@@ -14,8 +14,6 @@ Ref<PopupMonsterInfo> PopupMonsterInfo::ShowUp(const Ptr<PetModel>& pet) {
 void PopupMonsterInfo::SetData(const Ptr<PetModel>& pet) {
   m_ItemPetUI->SetData(pet);
   m_TextName->SetText(pet->m_NameItem);
-  CanvasHelper::ClearChild(m_TfPoint.Get());
-  m_GoPrefabCellText->SetActive(false);
   const auto enemy = DbManager::GetInstance()->GetEnemyById(pet->m_Id);
   if (!enemy) return;
   const std::pair<std::string_view, std::int64_t> stats[] = {{"LBL_ATTACK_1", enemy->attack},

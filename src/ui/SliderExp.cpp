@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr int kLastTutorialQuest = 11;
 constexpr float kFillSpeed = 0.3f, kFull = 0.99f;
 
 }  // namespace
@@ -35,9 +34,8 @@ void SliderExp::SetMaxValue(std::int64_t max) {
 
 void SliderExp::AnnounceLevel() {
   const auto& quest = StaticData::m_CurMainQuest;
-  if (!Game::Instance().CheckCurrScene(SceneName::HomeScene) || !quest ||
-      quest->m_Id <= kLastTutorialQuest || !TutorialManager::Instance().IsNotTutRunning() ||
-      popupLevelUp)
+  if (!Game::Instance().CheckCurrScene(SceneName::HomeScene) || !quest || quest->IsGuided() ||
+      !TutorialManager::Instance().IsNotTutRunning() || popupLevelUp)
     return;
   popupLevelUp = PopupLevelUp::ShowUp(GameContext::Instance().mUser->level);
 }

@@ -14,6 +14,9 @@ struct QuestTutorialData : Record {
   std::string m_Title;
   StatusType m_Status = StatusType::NONE;
 
+  // While the first quests lead by the hand, screens offer no other ways and praise no level.
+  bool IsGuided() const { return m_Id <= 11; }
+
   // Stands for a player who has done all quests.
   static Ptr<QuestTutorialData> GenQuestMax() {
     auto quest = Make<QuestTutorialData>();

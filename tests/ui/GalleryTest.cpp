@@ -96,12 +96,11 @@ TEST_P(Gallery, Popups) {
                        Label("LBL_ACCEPT"), nullptr, Label("LBL_BACK"))
       ->ShowCheckBox(true);
   Show("message");
-  PopupBuyConfirm::ShowUp(Label("MSG_DO_YOU_WANT_TO_BUY_SEED"), Label("LBL_BUY"),
-                          db->GetItemConsumableCopy(10));
+  const auto price = db->GetItemConsumableCopy(10);
+  price->m_Number = 30;
+  PopupBuyConfirm::ShowUp(Label("MSG_DO_YOU_WANT_TO_BUY_SEED"), Label("LBL_BUY"), price);
   Show("buy_confirm");
-  const auto ticket = db->GetItemConsumableCopy(10);
-  ticket->m_Number = 30;
-  PopupBuyItemNew2::ShowUp(db->m_ListItemConsumable[0], ticket, 5, 10, 30);
+  PopupBuyItemNew2::ShowUp(db->m_ListItemConsumable[0], price, 5, 10, 30);
   Show("buy");
   PopupNotify::ShowUp(PopupNotifyType::QUEST, "C");
   Show("notify_quest", 0.8);
