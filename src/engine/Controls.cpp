@@ -26,6 +26,7 @@ void Button::SetPressed(bool value) {
 void Button::OnPointerDown(const PointerEvent&) { SetPressed(interactable); }
 void Button::OnPointerUp(const PointerEvent&) { SetPressed(false); }
 void Button::OnPointerClick(const PointerEvent&) { Click(); }
+void Button::OnPressLost(const PointerEvent&) { SetPressed(false); }
 void Button::OnHidden() { pressed_ = false; }
 
 // Sliders.

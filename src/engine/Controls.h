@@ -17,6 +17,7 @@ class Button : public Component, public PointerHandler {
   void OnPointerDown(const PointerEvent&) override;
   void OnPointerUp(const PointerEvent&) override;
   void OnPointerClick(const PointerEvent&) override;
+  void OnPressLost(const PointerEvent&) override;
   void OnHidden() override;
   bool IsPressed() const { return pressed_; }  // it is drawn darker
   DESCRIBED_CLASS(Button, Component, interactable, onClick, SetInteractable, Click)

@@ -71,6 +71,7 @@ void Move(Pointer& pointer, const PointerEvent& event) {
     if (!pointer.dragged || way < kDragStart) return;
     pointer.dragging = true;
     pointer.losesClick = pointer.dragged != pointer.pressed;
+    if (pointer.losesClick) Tell(pointer.pressed, &PointerHandler::OnPressLost, event);
     Tell(pointer.dragged, &PointerHandler::OnBeginDrag, event);
   }
   Tell(pointer.dragged, &PointerHandler::OnDrag, event);

@@ -22,6 +22,7 @@ class PointerHandler {
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}  // to whoever got the press, wherever it happens
   virtual void OnPointerClick(const PointerEvent&) {}  // not after a drag by another element
+  virtual void OnPressLost(const PointerEvent&) {}     // when such a drag begins
   virtual void OnBeginDrag(const PointerEvent&) {}     // after 10 canvas units
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnEndDrag(const PointerEvent&) {}

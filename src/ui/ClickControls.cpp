@@ -14,6 +14,12 @@ bool OnClickControl::IsInteractable() const {
   return button && button->IsInteractable();
 }
 
+void OnClickControl::OnPointerDown(const PointerEvent&) {
+  m_IsPointerDown = true;
+  m_IsLongClicked = false;
+  m_ElapsedTime = 0;
+}
+
 void OnClickControl::OnFrame() {
   if (!m_IsPointerDown || m_IsLongClicked) return;
   m_ElapsedTime += Time::DeltaTime();
@@ -22,15 +28,8 @@ void OnClickControl::OnFrame() {
   if (IsInteractable()) m_OnLongClick.Invoke();
 }
 
-void OnClickControl::OnPointerUp(const PointerEvent&) {
-  const bool isShort = !m_IsLongClicked;
-  Release();
-  if (isShort && IsInteractable()) m_OnSortClick.Invoke();
-}
-
-void OnClickControl::Release() {
-  m_IsPointerDown = m_IsLongClicked = false;
-  m_ElapsedTime = 0;
+void OnClickControl::OnPointerClick(const PointerEvent&) {
+  if (!m_IsLongClicked && IsInteractable()) m_OnSortClick.Invoke();
 }
 
 // ---- Anywhere

@@ -3,13 +3,15 @@
 #include "engine/Use.h"
 #include "shell/SingletonMono.h"
 
-// Tells a short tap on its button from a hold.
+// Tells a short tap on its button from a hold. Pulling the list that the button lies in is neither.
 class OnClickControl : public Component, public PointerHandler {
  public:
-  void OnPointerDown(const PointerEvent&) override { m_IsPointerDown = true; }
-  void OnPointerUp(const PointerEvent&) override;
+  void OnPointerDown(const PointerEvent&) override;
+  void OnPointerUp(const PointerEvent&) override { m_IsPointerDown = false; }
+  void OnPointerClick(const PointerEvent&) override;
+  void OnPressLost(const PointerEvent&) override { m_IsPointerDown = false; }
   void OnFrame() override;
-  void OnHidden() override { Release(); }
+  void OnHidden() override { m_IsPointerDown = false; }
 
   Signal<> m_OnLongClick;  // as soon as it is held long enough
   Signal<> m_OnSortClick;
@@ -18,7 +20,6 @@ class OnClickControl : public Component, public PointerHandler {
 
  private:
   bool IsInteractable() const;
-  void Release();
   float m_HoldDuration = 1;  // seconds
   float m_ElapsedTime = 0;
   bool m_IsPointerDown = false, m_IsLongClicked = false;

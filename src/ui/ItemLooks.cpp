@@ -14,6 +14,12 @@ namespace {
 const Color kNormal, kWarning{1, 0.29803923f, 0.25882354f}, kRed{1, 0, 0}, kGreen{0, 1, 0};
 constexpr int kFirstHighlighted = 4, kFirstGlowing = 6;  // ranks
 
+void Show(const Ref<Image>& image, const Ptr<Sprite>& picture) {
+  if (!image) return;
+  image->SetActive(picture != nullptr);
+  image->SetSprite(picture);
+}
+
 }  // namespace
 
 void ItemLook::SetSelected(bool value) { Activate(m_GoSelected, value); }
@@ -36,12 +42,8 @@ void ItemLook::HideAll() {
 }
 
 void ItemLook::ShowPicture(const Ptr<Sprite>& icon, int rank) {
-  if (m_ImgBgr) {
-    m_ImgBgr->SetActive(true);
-    m_ImgBgr->SetSprite(RankPicture(rank));
-  }
-  Activate(m_ImgItem, static_cast<bool>(icon));
-  if (m_ImgItem) m_ImgItem->SetSprite(icon);
+  Show(m_ImgBgr, RankPicture(rank));
+  Show(m_ImgItem, icon);
 }
 
 void ItemLook::ShowFaction(Faction faction) {
@@ -54,6 +56,7 @@ void ItemLook::ShowFaction(Faction faction) {
 void ItemLook::ShowAmount(std::int64_t number) {
   if (!m_TextNumber) return;
   if (number > 0) m_TextNumber->SetText(SharedUtils::FormatA(number));
+  m_TextNumber->SetColor(kNormal);  // it may have told a price before
   ShowNumber(number > 1);
 }
 
@@ -70,14 +73,11 @@ void ItemLook::ShowPrice(const Ptr<ItemsModel>& item) {
 }
 
 void ItemLook::ShowHighlight(int rank, bool isTrail) {
-  if (!m_GoHightLight || rank < kFirstHighlighted) return;
   constexpr std::array kAnimations = {"Tim", "Vang", "Cam", "Do"};
   constexpr std::array kOfTrails = {"Vang", "Tim", "Cam", "Do"};
   const auto place = static_cast<std::size_t>(rank - kFirstHighlighted);
-  if (place < kAnimations.size())
+  if (m_GoHightLight && place < kAnimations.size())
     m_GoHightLight->PlayAnimationLoop((isTrail ? kOfTrails : kAnimations)[place]);
-  else
-    m_GoHightLight->ShowObject();
 }
 
 // ---- Consumables
@@ -199,8 +199,7 @@ void ItemStarManager::SetData(int levelItem, int maxLevel) {
   const bool isSecond = levelItem >= kFirstOfSecondBadge;
   Activate(isSecond ? goSStar : goEStar, true);
   Activate(isSecond ? maxS : maxE, isAtMax);
-  const auto& number = isSecond ? numS : numE;
-  if (number && spriteES) number->SetSprite(spriteES->GetSprite(levelItem - kMostStars - 1));
+  Show(isSecond ? numS : numE, spriteES->GetSprite(levelItem - kMostStars - 1));
 }
 
 void ItemEquipmentUI::Hide() {
@@ -272,7 +271,7 @@ void ItemWeaponUI::SetItemForSmithy(const Ptr<ItemWeapon>& model) {
   item = model;
   if (item) return Show(true);
   HideAll();
-  Activate(m_GoMaskEff, false);
+  for (const auto& part : {m_GoMaskEff, m_GoLevel, m_GoIconNotHas}) Activate(part, false);
   Activate(m_GoSlot, true);
 }
 
@@ -308,7 +307,7 @@ void ItemAvatarUI::SetItemAvatar(const Ptr<ItemAvatar>& model, bool isOffImgNoHa
 
 void ItemHeroUI::SetItemHero(const Ptr<HeroModel>& hero) {
   item = hero;
-  if (item) m_ImgItem->SetSprite(HeroPicture(item->m_HeroId));
+  if (item) m_ImgItem->SetSprite(AvatarPicture(AvatarType::HERO, item->m_HeroId));
 }
 
 void ItemPetUI::SetData(const Ptr<PetModel>& pet) {

@@ -21,7 +21,7 @@ class SkeletonObject;
 class ItemLook : public Component {
  public:
   void SetScale(float scale) { gameObject().SetLocalScale(scale); }
-  virtual void SetSelected(bool value);
+  void SetSelected(bool value);
   void SetLock(bool value);
   bool IsLock() const;
   bool IsSelected() const;
@@ -29,8 +29,8 @@ class ItemLook : public Component {
   void ShowNumber(bool value);  // the amount with its box
   void SetFontSizeNumber(int size);
 
-  DESCRIBED_CLASS(ItemLook, Component, m_ImgItem, m_ImgBgr, m_ImgFaction, m_TextNumber, m_GoItemNull,
-           m_GoSelected, m_GoSlot, m_GoHightLight, m_GoMark, m_GoLock)
+  DESCRIBED_CLASS(ItemLook, Component, m_ImgItem, m_ImgBgr, m_ImgFaction, m_TextNumber,
+                  m_GoItemNull, m_GoSelected, m_GoSlot, m_GoHightLight, m_GoMark, m_GoLock)
 
  protected:
   void HideAll();
@@ -49,15 +49,15 @@ class ItemLook : public Component {
   Ref<SkeletonObject> m_GoHightLight;
 };
 
-// Tells its owner of taps, with the item it shows.
-template <class Model>
+// Tells its owner of taps, with the item it shows; some looks do so while they show none, too.
+template <class Model, bool kTakesTapsEmpty = false>
 class ItemLookOf : public ItemLook {
  public:
   using Callback = std::function<void(const Ptr<Model>&)>;
   void SetClickCallback(Callback callback) { m_ClickCallback = std::move(callback); }
   void SetClickLongCallback(Callback callback) { m_ClickLongCallback = std::move(callback); }
   void OnItemClick() {
-    if (m_ClickCallback && item) m_ClickCallback(item);
+    if (m_ClickCallback && (item || kTakesTapsEmpty)) m_ClickCallback(item);
   }
   void OnLongClickItem() {
     if (m_ClickLongCallback && item) m_ClickLongCallback(item);
@@ -123,7 +123,8 @@ class ItemStarManager : public Component {
  public:
   void SetData(int levelItem, int maxLevel);
 
-  DESCRIBED_CLASS(ItemStarManager, Component, start5, goEStar, goSStar, maxE, maxS, numE, numS, spriteES)
+  DESCRIBED_CLASS(ItemStarManager, Component, start5, goEStar, goSStar, maxE, maxS, numE, numS,
+                  spriteES)
 
  private:
   Ref<GameObject> start5, goEStar, goSStar, maxE, maxS;
@@ -141,7 +142,7 @@ class ItemEquipmentUI : public ItemLookOf<ItemEquipmentModel> {
   void SetItemForAccessory(const Ptr<ItemEquipmentModel>& model);
 
   DESCRIBED_CLASS(ItemEquipmentUI, ItemLook, m_NoHas, m_ItemStar, m_GoBoxExpired, m_GoIconItemTime,
-           m_GoIconLockDestroy, OnItemClick, OnLongClickItem)
+                  m_GoIconLockDestroy, OnItemClick, OnLongClickItem)
 
  private:
   void Hide();
@@ -158,7 +159,7 @@ class ItemWeaponUI : public ItemLookOf<ItemWeapon> {
   void SetItemForSmithy(const Ptr<ItemWeapon>& model);  // as if it were owned
 
   DESCRIBED_CLASS(ItemWeaponUI, ItemLook, m_GoLevel, m_TextLevel, m_GoParticle, m_GoMaskEff,
-           m_GoIconNotHas, m_TfEff, OnItemClick, OnLongClickItem)
+                  m_GoIconNotHas, m_TfEff, OnItemClick, OnLongClickItem)
 
  private:
   void Show(bool isOwned);
@@ -168,7 +169,7 @@ class ItemWeaponUI : public ItemLookOf<ItemWeapon> {
   Ptr<Template> m_GoParticle;  // around the best ones
 };
 
-class ItemAvatarUI : public ItemLookOf<ItemAvatar> {
+class ItemAvatarUI : public ItemLookOf<ItemAvatar, true> {
  public:
   // Avatars that the player lacks are grey unless told otherwise.
   void SetItemAvatar(const Ptr<ItemAvatar>& model, bool isOffImgNoHas);
@@ -179,7 +180,7 @@ class ItemAvatarUI : public ItemLookOf<ItemAvatar> {
   Ref<Image> m_ImageFrame, m_ImageFrameUsing, m_ImgNoHas;
 };
 
-class ItemHeroUI : public ItemLookOf<HeroModel> {
+class ItemHeroUI : public ItemLookOf<HeroModel, true> {
  public:
   void SetItemHero(const Ptr<HeroModel>& hero);
 

@@ -1,5 +1,6 @@
 #include "ui/ItemPictures.h"
 
+#include "boot/AssetBundleManager.h"
 #include "model/Cosmetics.h"
 #include "model/ItemAvatar.h"
 #include "model/ItemConsumable.h"
@@ -16,59 +17,66 @@
 
 namespace {
 
-Ptr<Sprite> Load(int bundle, std::string_view path, int number) {
+using Bundles = AssetBundleManager;
+
+Ptr<Sprite> Load(Bundles::Id bundle, std::string_view path, int number) {
   return ResourceHelper::LoadSpriteBundle(bundle,
                                           "_QVEX/_Pack/" + std::string(path) + Decimal(number));
 }
-Ptr<Sprite> PetHead(int id) { return Load(125, "PetHead/", id); }
-Ptr<Sprite> MonsterHead(int id) { return Load(126, "MonsterHead/", id); }
+Ptr<Sprite> PetHead(int id) { return Load(Bundles::BUNDLE_PET_HEAD, "PetHead/", id); }
+Ptr<Sprite> MonsterHead(int id) { return Load(Bundles::BUNDLE_MONSTER_HEAD, "MonsterHead/", id); }
 
 Ptr<Sprite> ShardSprite(const ItemShardModel& shard, ShardPicture picture) {
   if (picture == ShardPicture::HEAD && shard.m_ItemType == ShardType::PET_SHARD)
     return PetHead(shard.m_ItemKey);
   if (picture == ShardPicture::HEAD && shard.m_ItemType == ShardType::MONSTER_SHARD)
     return MonsterHead(shard.m_ItemKey);
-  return Load(112, Format("ItemShard/{0}_", static_cast<int>(shard.m_ItemType)), shard.m_ItemKey);
-}
-
-Ptr<Sprite> AvatarSprite(const ItemAvatar& avatar) {
-  switch (avatar.m_AvatarType) {
-    case AvatarType::SPECIAL:
-      return Load(102, "Avatar/Special/", avatar.m_Id);
-    case AvatarType::HERO:
-      return HeroPicture(avatar.m_Id);
-    default:
-      return nullptr;
-  }
+  return Load(Bundles::BUNDLE_ITEM_SHARD,
+              Format("ItemShard/{0}_", static_cast<int>(shard.m_ItemType)), shard.m_ItemKey);
 }
 
 }  // namespace
 
 Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards) {
-  if (const auto weapon = item.As<ItemWeapon>()) return Load(113, "Weapon/", weapon->m_Id);
+  if (const auto weapon = item.As<ItemWeapon>())
+    return Load(Bundles::BUNDLE_ITEM_WEAPON, "Weapon/", weapon->m_Id);
   if (const auto farm = item.As<ItemFarmModel>())
     return ResourceHelper::LoadItemFarm(farm->m_ItemKey, static_cast<int>(farm->m_TypeFarm));
   if (const auto shard = item.As<ItemShardModel>()) return ShardSprite(*shard, shards);
   if (const auto consumable = item.As<ItemConsumable>())
-    return Load(108, "ItemConsumable/", consumable->m_ItemKey);
+    return Load(Bundles::BUNDLE_ITEM_CONSUMABLE, "ItemConsumable/", consumable->m_ItemKey);
   if (const auto equipment = item.As<ItemEquipmentModel>())
-    return Load(109, "ItemEquipment/", equipment->m_ItemKey);
-  if (const auto avatar = item.As<ItemAvatar>()) return AvatarSprite(*avatar);
-  if (const auto skin = item.As<ItemDameSkinModel>()) return Load(135, "IconDameSkin/", skin->m_Id);
+    return Load(Bundles::BUNDLE_ITEM_EQUIPMENT, "ItemEquipment/", equipment->m_ItemKey);
+  if (const auto avatar = item.As<ItemAvatar>())
+    return AvatarPicture(avatar->m_AvatarType, avatar->m_Id);
+  if (const auto skin = item.As<ItemDameSkinModel>())
+    return Load(Bundles::BUNDLE_DAME_SKIN_ICON, "IconDameSkin/", skin->m_Id);
   if (const auto frame = item.As<ItemChatFrameModel>())
-    return Load(136, "ItemChat/chat_icon_", frame->m_Id);
+    return Load(Bundles::BUNDLE_ITEM_CHAT_SPRITE, "ItemChat/chat_icon_", frame->m_Id);
   if (const auto trail = item.As<ItemTrailModel>())
-    return Load(138, "ItemTrail/trail_icon_", trail->m_Id);
+    return Load(Bundles::BUNDLE_ITEM_TRAIL, "ItemTrail/trail_icon_", trail->m_Id);
   if (const auto pet = item.As<PetModel>())
     return pet->m_PetType == PetType::ANIMAL ? PetHead(pet->m_Id) : MonsterHead(pet->m_Id);
   return nullptr;
 }
 
-Ptr<Sprite> RankPicture(int rank) { return Load(104, "BgrRankEquip/", rank); }
+Ptr<Sprite> RankPicture(int rank) {
+  if (RankType{rank} == RankType::NULL_) return nullptr;
+  return Load(Bundles::BUNDLE_BGR_RANK_EQUIP, "BgrRankEquip/", rank);
+}
 Ptr<Sprite> FactionPicture(int faction) {
   return Utils::LoadSpriteFromAtlas("ItemInfo", "faction_" + Decimal(faction));
 }
-Ptr<Sprite> HeroPicture(int heroId) { return Load(100, "Avatar/AvtHero/", heroId); }
+Ptr<Sprite> AvatarPicture(AvatarType type, int id) {
+  switch (type) {
+    case AvatarType::HERO:
+      return Load(Bundles::BUNDLE_AVATAR_HERO, "Avatar/AvtHero/", id);
+    case AvatarType::SPECIAL:
+      return Load(Bundles::BUNDLE_AVATAR_SPECIAL, "Avatar/Special/", id);
+    default:
+      return nullptr;
+  }
+}
 
 bool IsEmptyItem(const ItemsModel& item) { return item.m_Id == -1 && item.m_ItemKey == -1; }
 

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Assets.h"
 #include "engine/Use.h"
+#include "model/EnumType.h"
 
 struct ItemsModel;
 
@@ -9,9 +10,9 @@ enum class ShardPicture { OWN, HEAD };
 
 // The picture of an item by its class; none for a class without one.
 Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards = ShardPicture::HEAD);
-Ptr<Sprite> RankPicture(int rank);        // the ground of an item cell
+Ptr<Sprite> RankPicture(int rank);        // the ground of an item cell; none without a rank
 Ptr<Sprite> FactionPicture(int faction);  // none, after a log line, when it is missing
-Ptr<Sprite> HeroPicture(int heroId);      // the head
+Ptr<Sprite> AvatarPicture(AvatarType type, int id);  // none for other types
 
 // Neither one thing nor of a kind: an empty place.
 bool IsEmptyItem(const ItemsModel& item);

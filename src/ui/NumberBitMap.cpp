@@ -1,5 +1,6 @@
 #include "ui/NumberBitMap.h"
 
+#include "boot/AssetBundleManager.h"
 #include "shell/ResourceHelper.h"
 #include "shell/Utils.h"
 
@@ -19,8 +20,9 @@ void Show(Image& slot, const Ptr<Sprite>& glyph) {
 }  // namespace
 
 BitmapFontManager::BitmapFontManager(int idFont)
-    : lstFont(ResourceHelper::LoadAllSpriteBundle(
-          134, "_QVEX/_Pack/DameSkinSprite/D" + Decimal(idFont))) {}
+    : lstFont(
+          ResourceHelper::LoadAllSpriteBundle(AssetBundleManager::BUNDLE_DAME_SKIN_SPRITE,
+                                              "_QVEX/_Pack/DameSkinSprite/D" + Decimal(idFont))) {}
 
 Ptr<Sprite> BitmapFontManager::GetSprite(char character, std::string_view numberPrefix) const {
   return lstFont->GetSprite(std::string(numberPrefix) + character);

@@ -2,7 +2,7 @@
 
 #include <cctype>
 
-#include "model/ItemAvatar.h"
+#include "boot/AssetBundleManager.h"
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
 #include "shell/GameContext.h"
@@ -29,18 +29,15 @@ bool HoldsNumber(std::string_view name, std::int64_t number) {
 void PlayerAvatar::OnCreate() { m_GoVip->SetActive(false); }
 
 void PlayerAvatar::SetData(int type, int key, int level) {
-  const auto avatar = Make<ItemAvatar>();
-  avatar->m_AvatarType = AvatarType{type};
-  avatar->m_Id = key;
   m_ImageAvatar->SetActive(true);
-  if (const auto picture = ItemPicture(avatar)) m_ImageAvatar->SetSprite(picture);
+  if (const auto picture = AvatarPicture(AvatarType{type}, key)) m_ImageAvatar->SetSprite(picture);
   Activate(m_GoTagLevel, level > 0);
   m_TextLevel->SetText(level > 0 ? Decimal(level) : "");
 }
 
 void PlayerAvatar::SetFrame(int key) {
-  m_ImageFrame->SetSprite(
-      ResourceHelper::LoadSpriteBundle(101, "_QVEX/_Pack/Avatar/Frame/" + Decimal(key)));
+  m_ImageFrame->SetSprite(ResourceHelper::LoadSpriteBundle(
+      AssetBundleManager::BUNDLE_AVATAR_FRAME, "_QVEX/_Pack/Avatar/Frame/" + Decimal(key)));
 }
 
 void PlayerAvatar::SetVip(int levelVip) {

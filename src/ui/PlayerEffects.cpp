@@ -1,12 +1,13 @@
 #include "ui/PlayerEffects.h"
 
+#include "boot/AssetBundleManager.h"
 #include "shell/ResourceHelper.h"
 
 void PlayerTrail::SetDataTrail(int trailId) {
   gameObject().ClearChildren();
   if (trailId <= 0) return;
-  const auto trail =
-      ResourceHelper::LoadPrefabBundle(137, "_QVEX/_Pack/TrailEffect/Trail" + Decimal(trailId));
+  const auto trail = ResourceHelper::LoadPrefabBundle(
+      AssetBundleManager::BUNDLE_EFFECT_TRAIL, "_QVEX/_Pack/TrailEffect/Trail" + Decimal(trailId));
   if (trail) Instantiate(trail, &gameObject());
 }
 

@@ -1,5 +1,6 @@
 #include "ui/SkeletonObject.h"
 
+#include "boot/AssetBundleManager.h"
 #include "engine/Log.h"
 #include "model/EnumType.h"
 #include "shell/ResourceHelper.h"
@@ -7,13 +8,18 @@
 
 void SkeletonObject::LoadSkeletonMonsterAndPet(int key, int type) {
   if (PetType{type} == PetType::MONSTER)
-    Load(127, Format("_QVEX/_Pack/Monster/{0}/{0}_SkeletonData", key));
+    Load(AssetBundleManager::BUNDLE_MONSTER_SKELETON,
+         Format("_QVEX/_Pack/Monster/{0}/{0}_SkeletonData", key));
   else
-    Load(128, Format("_QVEX/_Pack/Pet/{0}/{0}_SkeletonData", key));
+    Load(AssetBundleManager::BUNDLE_PET_SKELETON,
+         Format("_QVEX/_Pack/Pet/{0}/{0}_SkeletonData", key));
 }
-void SkeletonObject::LoadSkeletonBoss(std::string_view path) { Load(132, path); }
+void SkeletonObject::LoadSkeletonBoss(std::string_view path) {
+  Load(AssetBundleManager::BUNDLE_BOSS_GOD, path);
+}
 void SkeletonObject::LoadHeroSkeletonGraphicUI(int key) {
-  Load(300, Format("_QVEX/BaseHero/{0}/{0}_SkeletonData", key));
+  Load(AssetBundleManager::BUNDLE_HERO_SKELETON,
+       Format("_QVEX/BaseHero/{0}/{0}_SkeletonData", key));
 }
 void SkeletonObject::LoadSkeleton(std::string_view path) {
   SharedUtils::LoadSkeletonCanvas(*m_SkeletonGraphic, path, "", true);

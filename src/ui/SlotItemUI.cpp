@@ -3,13 +3,9 @@
 #include "model/ItemEquipmentModel.h"
 #include "model/PlayerInventory.h"
 #include "shell/CanvasHelper.h"
-#include "shell/ResourceHelper.h"
 #include "ui/ItemLooks.h"
+#include "ui/ItemPictures.h"
 #include "ui/PopupItemEquipmentInfo.h"
-
-namespace {
-constexpr int kPictures = 109;  // the bundle
-}
 
 bool SlotItemUI::Takes(const ItemEquipmentModel& model) const {
   return m_TypeEquip != SlotEquipType::NONE && model.m_TypeEquip == m_TypeEquip;
@@ -17,6 +13,7 @@ bool SlotItemUI::Takes(const ItemEquipmentModel& model) const {
 
 void SlotItemUI::SetData(const Items& lstItemEquiped, bool isClickItem) {
   Activate(m_ItemEquipUI, false);
+  m_ItemEquipModel = nullptr;
   for (const auto& item : lstItemEquiped) {
     if (!Takes(*item)) continue;
     m_ItemEquipModel = item;
@@ -67,9 +64,7 @@ void SlotItemUI::SetDataOnlyImg(const Items& lstItem) {
     if (!Takes(*item)) continue;
     Activate(m_ImageItemEquip, true);
     Activate(m_TextLevelItemEquip, true);
-    if (m_ImageItemEquip)
-      m_ImageItemEquip->SetSprite(ResourceHelper::LoadSpriteBundle(
-          kPictures, "_QVEX/_Pack/ItemEquipment/" + Decimal(item->m_ItemKey)));
+    if (m_ImageItemEquip) m_ImageItemEquip->SetSprite(ItemPicture(item));
     if (m_TextLevelItemEquip) m_TextLevelItemEquip->SetText("+" + Decimal(item->m_Level));
   }
 }

@@ -10,16 +10,20 @@ void TranslateController::SetToPoint2() {
 }
 
 void TranslateController::MakeTranslateShow(float duration, Ease easeType) {
-  SetToPoint1();
-  MoveAnchoredTo(m_GoTranslate.Get(), m_GoPoint2->AnchoredPosition(), duration)
-      .SetEase(easeType)
-      .OnDone(m_OnCompleteShowCb);
+  Slide(*m_GoPoint1, *m_GoPoint2, duration, easeType, &TranslateController::m_OnCompleteShowCb);
 }
 void TranslateController::MakeTranslateHide(float duration, Ease easeType) {
-  SetToPoint2();
-  MoveAnchoredTo(m_GoTranslate.Get(), m_GoPoint1->AnchoredPosition(), duration)
+  Slide(*m_GoPoint2, *m_GoPoint1, duration, easeType, &TranslateController::m_OnCompleteHideCb);
+}
+
+void TranslateController::Slide(const GameObject& from, const GameObject& to, float duration,
+                                Ease easeType, std::function<void()> TranslateController::*done) {
+  m_GoTranslate->SetAnchoredPosition(from.AnchoredPosition());
+  MoveAnchoredTo(m_GoTranslate.Get(), to.AnchoredPosition(), duration)
       .SetEase(easeType)
-      .OnDone(m_OnCompleteHideCb);
+      .OnDone(WhileAlive(this, [this, done] {
+        if (const auto told = this->*done) told();  // it may set another
+      }));
 }
 
 void AnimUITranslate::OnStart() {

@@ -16,6 +16,8 @@ class TranslateController : public Component {
   DESCRIBED_CLASS(TranslateController, Component, m_GoTranslate, m_GoPoint1, m_GoPoint2)
 
  private:
+  void Slide(const GameObject& from, const GameObject& to, float duration, Ease easeType,
+             std::function<void()> TranslateController::*done);
   Ref<GameObject> m_GoTranslate, m_GoPoint1, m_GoPoint2;
   std::function<void()> m_OnCompleteShowCb, m_OnCompleteHideCb;
 };
