@@ -47,6 +47,19 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
   SavePicture("home");
 }
 
+TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
+  GameContext::Instance().cpTest = true;
+  Answer(IAction::INIT_MAP, {{static_cast<int>(RoomType::HOME), -1, 1, 0, 0, 0}});
+  Wait(0.2);
+  EXPECT_EQ(World::SceneName(), "HomeScene2");
+  int opened = 0;
+  Routes::Add("PopupBag", [&opened] { ++opened; });
+  Press("Túi đồ");
+  Wait(0.5);
+  EXPECT_EQ(opened, 1);
+  SavePicture("home_of_testers");
+}
+
 TEST_F(HomeSceneTest, ABoxOfButtonsSlidesAwayAndBack) {
   Wait(0.1);
   const GameObject* box = Find("m_GoBoxButton");
