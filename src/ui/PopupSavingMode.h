@@ -2,7 +2,7 @@
 #include "shell/BasePopup.h"
 #include "ui/HorizontalOrVerticalPoolGroup.h"
 
-class BonusModel;
+struct BonusModel;
 class GameItemImage;
 class PlayerAvatar;
 struct ItemsModel;
