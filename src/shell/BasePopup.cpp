@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/World.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Game.h"
 #include "shell/StaticData.h"
@@ -25,7 +26,7 @@ void BasePopup::OnCreate() {
 void BasePopup::ClosePopup() {
   if (std::exchange(closing_, true)) return;
   const auto close = WhileAlive(this, [this] {
-    if (closeDoneCB) closeDoneCB();
+    if (closeDoneCB) World::Guard(&gameObject(), "closeDoneCB", closeDoneCB);
     Leave();
   });
   if (!tween) return close();

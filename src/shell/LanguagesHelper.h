@@ -6,7 +6,6 @@
 class LanguagesHelper {
  public:
   static std::string GetTranslation(std::string_view key) { return Translations::Get(key); }
-  static std::string GetTranslationRaw(std::string_view key) { return GetTranslation(key); }
   // With {0}, {1}... filled; "", and a log line, when the text names more values than there are.
   template <class... A>
   static std::string GetTranslationFormat(std::string_view key, const A&... values) {

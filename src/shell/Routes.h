@@ -12,12 +12,13 @@ class Routes {
   static void Add(std::string_view screen, F open) {
     Store(screen, std::function(std::move(open)));
   }
-  // Logs the name, and answers false, when there is no such screen.
+  // Logs the name, and answers false, when there is no such screen. Throws when its opener takes
+  // other arguments.
   template <class... A>
   static bool Open(std::string_view screen, const A&... arguments) {
-    const auto* open = std::any_cast<std::function<void(const A&...)>>(Find(screen));
-    if (open) (*open)(arguments...);
-    return open;
+    const std::any* opener = Find(screen);
+    if (opener) std::any_cast<const std::function<void(const A&...)>&> (*opener)(arguments...);
+    return opener;
   }
 
  private:

@@ -37,7 +37,8 @@ void PopupMessage::SetData(std::string_view title, std::string_view message,
 
 void PopupMessage::ButtonAction1Click() { Do(m_Action1Cb); }
 void PopupMessage::ButtonAction2Click() { Do(m_Action2Cb); }
-void PopupMessage::Do(const Action& action) {
+// The action may give the box new ones.
+void PopupMessage::Do(Action action) {
   if (action) action();
   ClosePopup();
 }

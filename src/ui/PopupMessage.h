@@ -39,7 +39,7 @@ class PopupMessage : public BasePopup {
                   ButtonAction1Click, ButtonAction2Click, OnClickCheckBox)
 
  private:
-  void Do(const Action& action);
+  void Do(Action action);
   void Paint(const Ref<GameObject>& button, const Ref<Text>& label, TypeButton type);
 
   Ref<Text> m_TextTitle, m_TextMessage, m_TextAction1, m_TextAction2;

@@ -20,16 +20,15 @@ TEST(SharedUtils, AmountsAreShort) {
 }
 
 TEST(SharedUtils, StatLinesNameGainsAndLosses) {
-  DbManager::ClearInstance();
-  for (const auto& [id, name] : {std::pair(5, "Attack"), std::pair(6, "Speed")}) {
+  for (const auto& [id, name] : {std::pair(905, "Attack"), std::pair(906, "Speed")}) {
     const auto row = Make<PointInfoModel>();
     row->id = id;
     row->name = name;
     row->donvi = "%";
     DbManager::GetInstance()->pointInfos.Add(row);
   }
-  EXPECT_EQ(SharedUtils::GetDescPoint({99, 1, 5, 0, 6, 3}), "Attack 0%\nSpeed +3%");
-  const auto changes = SharedUtils::GetDescPoint({5, 10}, {5, 7, 6, 3});
+  EXPECT_EQ(SharedUtils::GetDescPoint({999, 1, 905, 0, 906, 3}), "Attack 0%\nSpeed +3%");
+  const auto changes = SharedUtils::GetDescPoint({905, 10}, {905, 7, 906, 3});
   EXPECT_EQ(changes.gains, List<std::string>{"Speed +3%"});
   EXPECT_EQ(changes.losses, List<std::string>{"Attack -3%"});
 }

@@ -7,10 +7,12 @@
 #include "model/UserDataModel.h"
 #include "shell/CanvasHelper.h"
 #include "shell/GameHelpers.h"
+#include "shell/LibEvent.h"
 #include "shell/TextAnimCount.h"
 #include "shell/TextCountdown.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/GameItem.h"
 
 namespace {
 
@@ -72,6 +74,18 @@ TEST_F(UtilsTest, OnlyLikeThingsAreCountedTogether) {
   for (const auto& merged : Utils::MergeListItem(rewards)) numbers.push_back(merged->m_Number);
   EXPECT_EQ(numbers, (List<std::int64_t>{4, 5, 2, 40, 20}));
   EXPECT_EQ(rewards[0]->m_Number, 1);
+}
+
+TEST_F(UtilsTest, ARowShowsTheItemsOfAllRewardsInPlaceOfOldOnes) {
+  GameObject* row = GameObject::New("row", CanvasHelper::GetCanvas());
+  GameObject::New("old", row);
+  const auto gold = BonusModel::ParseBonusPreview({1, 5, 2, 6});
+  const auto gems = BonusModel::ParseBonusPreview({2, 7, 2, 8, 1, 9});
+  LibEvent::ShowListGameItem({gold, gems}, row, true);
+  List<int> keys;
+  for (const GameObject* cell : row->Children())
+    keys.push_back(cell->GetComponent<GameItem>()->GetItemKeyItem());
+  EXPECT_EQ(keys, (List<int>{9, 10, 10, 10, 9}));
 }
 
 TEST_F(UtilsTest, PriceOfStatLevels) {
