@@ -125,14 +125,17 @@ bool IsAlreadyThere(GoToFunction id, int guide) {
          (guide == kGuideToClan && IsIn(SceneName::GuildScene));
 }
 
-// The home scene goes on with the guide when the player arrives there.
+// The home scene goes on with the guide when the player arrives there. Who is there already gets
+// none: it would wait unfinished and keep other features closed.
 void StartGuide(GoToFunction id, int guide) {
+  if (IsAlreadyThere(id, guide)) {
+    Toast::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"), TypeToastText::TOAST_DEFAULT);
+    return;
+  }
   TutorialManager::Instance().SetCurrentTutorial(guide);
   StaticData::m_DropPositionTypePopup = id;
   if (RunsHere(id))
     BridgeEvent::LoadCurrentTutorial();
-  else if (IsAlreadyThere(id, guide))
-    Toast::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"), TypeToastText::TOAST_DEFAULT);
   else
     Game::Instance().session->Teleport(RoomType::HOME, 0, -0.5f, -20);
 }

@@ -4,6 +4,7 @@
 #include "shell/BaseScene.h"
 #include "shell/Game.h"
 #include "shell/GameContext.h"
+#include "shell/LanguagesHelper.h"
 #include "shell/Routes.h"
 #include "shell/StaticData.h"
 #include "shell/Utils.h"
@@ -37,6 +38,19 @@ TEST_F(GoToTest, WhatLiesAtHomeIsReachedByAGuide) {
   Utils::GoTo(CLAN_SKILL_GOTO);
   EXPECT_EQ(Guide(), 220);
   EXPECT_EQ(Sent(), std::vector<std::string>());
+}
+
+TEST_F(GoToTest, WhoIsThereAlreadyIsToldSo) {
+  EnterScene("Clan", "RoomScene");
+  GameContext::Instance().roomType = RoomType::TOWER;
+  Utils::GoTo(GUILD);
+  EXPECT_EQ(Sent(), std::vector<std::string>{"126 [0,0,-500,-20000]"});
+  TutorialManager::Instance().Reset();
+  GameContext::Instance().roomType = RoomType::CLAN;
+  Utils::GoTo(GUILD);
+  EXPECT_EQ(TextOf("m_Text1"), Label("MSG_ALREADY_ON_THIS_MAP"));
+  EXPECT_EQ(Sent(), std::vector<std::string>());
+  EXPECT_EQ(Guide(), TutorialManager::kNoScript);
 }
 
 TEST_F(GoToTest, AScreenOpensInPlaceOfTheOpenOnes) {

@@ -52,6 +52,8 @@ EngineTest::EngineTest() {
   Random::Seed(1);
   WallClock::Set(kNoon);
   WallClock::SetZone(0);
+  Screen::SetSize({1280, 720});
+  Screen::SetSafeArea({});
 }
 
 EngineTest::~EngineTest() {
