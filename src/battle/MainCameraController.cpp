@@ -19,7 +19,9 @@ void MainCameraController::ReCalHalfWidth() {
   halfWidth = camera->Aspect() * camera->orthographicSize;
 }
 
+// The view may have changed its size, or the window its shape.
 void MainCameraController::OnLateFrame() {
+  ReCalHalfWidth();
   if (!target) return;
   const Vector2 here = gameObject().Position();
   const float part = std::clamp(smoothFactor * Time::DeltaTime(), 0.0f, 1.0f);

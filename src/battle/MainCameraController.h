@@ -11,7 +11,7 @@ class MainCameraController : public Component {
   void SetCurPlayer(GameObject* player, float left, float bottom, float right, float top);
   void SetDirectionX(float value) { directionX = value; }  // which way the target faces
   void ForceFollowTarget();                                // at once
-  void ReCalHalfWidth();                                   // after the view has changed its size
+  void ReCalHalfWidth();                                   // for who needs it before the next frame
   void ShakeCamera(float seconds, float strength, int vibrato, float randomness);
 
   DESCRIBED_CLASS(MainCameraController, Component, smoothFactor, SetCurPlayer, SetDirectionX,

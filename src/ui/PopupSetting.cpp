@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "battle/MainCameraController.h"
 #include "config/TableRecords.h"
 #include "model/BattleModel.h"
 #include "shell/CacheManager.h"
@@ -70,11 +69,7 @@ void PopupSetting::ShowCameraSize() {
 }
 
 void PopupSetting::OnValueChangeCameraSize(float size) {
-  if (Camera* camera = Camera::Main()) {
-    camera->orthographicSize = size;
-    if (auto* controller = camera->GetComponent<MainCameraController>())
-      controller->ReCalHalfWidth();
-  }
+  if (Camera* camera = Camera::Main()) camera->orthographicSize = size;
   if (const auto map = CurrentMap())
     CacheManager::SetPrefFloat(CameraKey(*map), m_SliderCamera->Value());
 }

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/MainCameraController.h"
 #include "config/TableRecords.h"
 #include "engine/Input.h"
 #include "engine/Stores.h"
@@ -90,7 +89,6 @@ void HomeScene::RestoreZoom() {
   const auto least = static_cast<float>(map->cameraSize[0]);
   const auto greatest = static_cast<float>(map->cameraSize[1]);
   camera->orthographicSize = least + std::max(zoom, 0.0f) * (greatest - least);
-  if (auto* controller = camera->GetComponent<MainCameraController>()) controller->ReCalHalfWidth();
 }
 
 void HomeScene::OnFrame() {
@@ -256,7 +254,8 @@ List<Ptr<HexNode>> HomeScene::WayTo(const Hint& hint) const {
                                                  (this->*hint.place)->Position());
 }
 
-// Without the joystick the player only follows the hint: whoever strays and stops is led on.
+// Without the joystick the player only follows the hint: whoever strays and stops is led on. It
+// comes back at the end of the way.
 Routine HomeScene::LeadOn(const Hint& hint) {
   const auto& player = GameContext::Instance().curPlayer;
   const auto step = Tutorial().GetCurrentTutorialAction();
@@ -265,11 +264,12 @@ Routine HomeScene::LeadOn(const Hint& hint) {
     const bool stands = std::exchange(last, player->Position()) == player->Position();
     if (stands && Game::Instance().popupActive.empty()) {
       const auto way = WayTo(hint);
-      if (way.size() < 2) co_return;
+      if (way.size() < 2) break;
       if (StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(way);
     }
     co_await Seconds(2);
   }
+  m_GoJoyStick->SetActive(true);
 }
 
 bool HomeScene::HidesJoystick(const Hint& hint) const {

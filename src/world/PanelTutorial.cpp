@@ -33,8 +33,11 @@ void PanelTutorial::OnStart() {
   if (m_AnimTranslate) m_AnimTranslate->MakeTranslateShow(0.3f, Ease::LINEAR);
 }
 
-// Also when the scene goes under it: the next one shows the speech again.
-void PanelTutorial::OnDestroy() { BridgeEvent::isTutorialNpcShow = false; }
+// When the scene goes under it, the next one shows the speech again. After the last text another
+// box may already be there.
+void PanelTutorial::OnDestroy() {
+  if (m_RunTextCompleteCb) BridgeEvent::isTutorialNpcShow = false;
+}
 
 void PanelTutorial::ButtonNextClick() {
   const auto& texts = m_TutoritalData.m_LstText;

@@ -56,19 +56,19 @@ TEST_F(WalkTest, ByKeysPointerAndJoystick) {
   EXPECT_LT((Camera::Main()->gameObject().Position() - Place()).Length(), 2.5f);
 }
 
-// Beginners have no joystick, and are led to their task.
+// Beginners have no joystick until they stand at their task.
 TEST_F(WalkTest, WhoStraysFromTheHintedWayIsLedOn) {
   GameContext::Instance().mUserData->currTutorialId = 11;
   Answer(IAction::TUTORIAL_QUEST_STATUS, {{1, 12, 0, 10, -1, 1}, {"", ""}});
   Wait(0.5);
+  EXPECT_THROW(Find("m_GoJoyStick"), std::exception);
   const Vector2 aside = Place() + Vector2{-3, -2}, gate = Find("m_PosCampaign")->Position();
   Tap(aside);
   Wait(1.5);
   EXPECT_LT(Way(aside), 1);
   Wait(12);
   EXPECT_LT(Way(gate), 1.2f);
-  Tap(gate + Vector2{-3, -1});  // free again
-  Wait(6);
+  Drag("m_GoJoyStick", {0, -80}, 1);
   EXPECT_GT(Way(gate), 2);
 }
 
