@@ -301,8 +301,6 @@ void LoginScene::HandleHttpError(const Bytes* data) {
   std::int32_t service = 0;
   if (data && data->size() >= sizeof service) std::memcpy(&service, data->data(), sizeof service);
   Log::Error("------- Service id error: " + Decimal(service));
-  if (service == IAction::LOGIN || service == IAction::REGISTER)
-    Toast::ShowUp(Label("MSG_SERVER_CONNECTION_FAILED"), TypeToastText::TOAST_DEFAULT);
   if (service == IAction::LOGIN) ActivePanel(PANEL_LOGIN, false);
   if (service == IAction::REQUEST_LIST_ASSEST_BUNDLE) ShowAssetListError();
   SignInManager::Instance()->LogOut();
@@ -318,7 +316,6 @@ void LoginScene::ProcessKEvent(int service, const Bytes* data) {
       EnterGame(data);
       break;
     case IAction::LOGIN_GAME_FAIL:
-    case IAction::LOGIN_REQUIRE:  // a lost connection has not come back
       ShowRefusal();
       break;
     case IAction::BATTLE_CONFIG:

@@ -10,6 +10,9 @@
 #include "shell/BaseScene.h"
 #include "shell/Constants.h"
 #include "shell/Game.h"
+#include "shell/LanguagesHelper.h"
+#include "ui/PopupMessage.h"
+#include "ui/Toast.h"
 
 namespace {
 
@@ -39,6 +42,15 @@ void CoverScene(int serviceId, bool value) {
   value ? scene->ShowLoading() : scene->HideLoading();
 }
 
+void TellFailure(int serviceId) {
+  if (serviceId == IAction::LOGIN)
+    Kaivern::Popup::PopupMessage::ShowUp(Label("LBL_NOTIFICATION"),
+                                         Label("MSG_SERVER_CONNECTION_FAILED_1"), Label("LBL_OK"));
+  else
+    Toast::ShowUp(Format("Failed to receive service : {0}", serviceId),
+                  TypeToastText::TOAST_DEFAULT);
+}
+
 // The address holds secrets and is never logged.
 void Answered(int serviceId, HttpAnswer answer) {
   CoverScene(serviceId, false);
@@ -46,6 +58,7 @@ void Answered(int serviceId, HttpAnswer answer) {
     NetworkController::Receive(serviceId, std::move(answer.body));
     return;
   }
+  TellFailure(serviceId);
   Log::Warning("--- Error: " + answer.error);
   NetworkController::Receive(IAction::SERVICE_ERRROR_NETWORK, FailedService(serviceId));
 }

@@ -57,8 +57,10 @@ void SetBuffs(const List<std::int64_t>& values) {
   buffs->exp = Int32(values[2]);
   buffs->animBuff = Int32(values[3]);
   const auto now = TimeUtils::CurrentTimeSeconds();
-  for (int i = 4; i + 1 < Size(values); i += 2)
-    buffs->lstBuff.push_back({Int32(values[i]), Int32(values[i + 1]), Int32(now + values[i + 1])});
+  for (int i = 4; i + 1 < Size(values); i += 2) {
+    const auto left = Int32(values[i + 1]);
+    buffs->lstBuff.push_back({Int32(values[i]), left, Int32(now + left)});
+  }
   GameContext::Instance().m_BuffAllInfo = buffs;
 }
 
@@ -79,10 +81,8 @@ void ShowKick(const CommonVector& notice) {
   });
 }
 
+// On the way into the game, too: nothing more would come there.
 void AskForLogin() {
-  const auto& user = GameContext::Instance().mUser;
-  if (Game::Instance().CheckCurrScene(SceneName::LoginScene) || !user || user->screenName.empty())
-    return;
   ShowBox(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
 }
 

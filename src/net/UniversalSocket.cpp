@@ -90,7 +90,8 @@ void UniversalSocket::Send(std::string_view byteData) {
     const std::lock_guard guard(lock_);
     stream = stream_;
   }
-  const int error = stream ? Write(*stream, byteData) : ENOTCONN;
+  if (!stream) return ThrowIfFailed(ENOTCONN);
+  const int error = Write(*stream, byteData);
   // What follows half a frame would be garbage.
   if (error != 0) Lose(stream);
   ThrowIfFailed(error);

@@ -62,6 +62,7 @@ void GameContext::LogIn(const PbLoginGame& login) {
 }
 
 void GameContext::SetUser(const Ptr<PbUser>& user) {
+  if (!user && mUser) return;
   const auto own = user ? user : Make<PbUser>();
   mUser = Make<UserModel>(*own);
   PlayerInventory::Instance().SetWeaponCache(own->weapons);

@@ -64,7 +64,7 @@ class GameContext : public Singleton<GameContext> {
 
   // What the game server answers to a login.
   void LogIn(const PbLoginGame& login);
-  // The player's own record, with the weapons that it brings.
+  // The player's own record, with the weapons that it brings. An answer without one keeps it.
   void SetUser(const Ptr<PbUser>& user);
 
   void ParseListUserFriend(const List<PbUser>& users);

@@ -11,6 +11,7 @@ namespace Kaivern::Chat {
 namespace {
 
 constexpr int kMostCached = 50, kDroppedAtOnce = 10;
+constexpr std::int64_t kLastSecond = 253'402'300'799;  // of the year 9999
 
 }  // namespace
 
@@ -22,7 +23,7 @@ ChatModel::ChatModel(const PbChat& chat, ChatMode mode)
       info(chat.info),
       lstPoint(chat.point),
       chatMode(mode) {
-  const Date sent = WallClock::Local(time * 1000);
+  const Date sent = WallClock::Local(std::clamp<std::int64_t>(time, 0, kLastSecond) * 1000);
   strTime = Format("{0:D2}:{1:D2}:{2:D2}", (sent.hour + 11) % 12 + 1, sent.minute, sent.second);
 }
 

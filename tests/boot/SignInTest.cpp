@@ -136,6 +136,9 @@ TEST_F(SignInTest, ANewAccountIsReadyToSignIn) {
   Open();  // signs in by itself, once
   EXPECT_EQ(Asked().rfind("username=bob77&password=secret&", 0), 0u);
   EXPECT_FALSE(StaticData::isChangeServeMode);
+  Wait(0.5);
+  Press(Label("LBL_OK"));  // the box that tells of the failure
+  Wait(0.5);
   Press("LBL_REMEMBER_ME");
   EXPECT_EQ(SettingManager::GetPassword(), "");
 }

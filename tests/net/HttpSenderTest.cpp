@@ -50,6 +50,10 @@ TEST_F(HttpSenderTest, AnswersAndFailuresAreEventsAndSecretsStayOutOfTheLog) {
   AwaitAnswers(1);
   http.Login("alice", "hunter2");
   AwaitAnswers(2);
+  Find("m_TextMessage");
+  http.RequestGameBulletinInfo();
+  AwaitAnswers(3);
+  EXPECT_EQ(TextOf("m_Text1"), "Failed to receive service : -4");
   EXPECT_EQ(answers[0], std::pair(IAction::REQUEST_LIST_ASSEST_BUNDLE, Bytes("{\"status\":0}")));
   EXPECT_EQ(answers[1], std::pair(IAction::SERVICE_ERRROR_NETWORK, FromHex("FE FF FF FF")));
   for (const auto& line : Logged(LogLevel::INFORMATION))
