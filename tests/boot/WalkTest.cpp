@@ -56,6 +56,15 @@ TEST_F(WalkTest, ByKeysPointerAndJoystick) {
   EXPECT_LT((Camera::Main()->gameObject().Position() - Place()).Length(), 2.5f);
 }
 
+TEST_F(WalkTest, ADoorLightsUpForThePlayer) {
+  const GameObject& door = *FindObject("smithy_area");
+  EXPECT_FALSE(door.Child(0)->IsActive());
+  GameContext::Instance().curPlayer->SetPosition(door.Position());
+  Wait(0.5);
+  EXPECT_TRUE(door.Child(0)->IsActive());
+  SavePicture("door");
+}
+
 // Beginners have no joystick until they stand at their task.
 TEST_F(WalkTest, WhoStraysFromTheHintedWayIsLedOn) {
   GameContext::Instance().mUserData->currTutorialId = 11;

@@ -191,6 +191,17 @@ function teleport(color) {
   return p;
 }
 
+// Lies before a door.
+function doorLight() {
+  const p = new Picture(340, 140);
+  p.path(
+      circlePath(170, 70, 164, 64),
+      {fill: p.radial({0: ['#fff3b0', 0], 0.7: ['#fff3b0', 0.12], 1: ['#ffd24a', 0.5]})});
+  for (const [width, color] of [[11, '#ff9a2a'], [6, '#fff6c8']])
+    p.path(circlePath(170, 70, 156, 58), {fill: 'none', stroke: color, 'stroke-width': width});
+  return p;
+}
+
 // A pool with its shore: `water` from the far side to the near one, `bank` and `edge` around it.
 export function pool(water, bank, edge) {
   const rnd = random(43);
@@ -245,6 +256,7 @@ export const props = {
   teleport_1: () => teleport('#3f95f0'),
   teleport_2: () => teleport('#f0503a'),
   teleport_3: () => teleport('#4ac04a'),
+  door_light: doorLight,
   npc_clan: () => person('tail #2a2a4a #ffdcc0 #4a5ab0 girl crown#ffc93a #5a6ad0'),
   npc_smithy_equipment: () =>
       person('elder #8a4a24 #e8b488 #7a5a3a beard#a0582a #5a3a2a', 'flat-hammer #a8b4c4 #8a5a34'),
