@@ -60,16 +60,17 @@ void ItemLook::ShowAmount(std::int64_t number) {
   ShowNumber(number > 1);
 }
 
-void ItemLook::ShowHaveNeed(std::int64_t have, std::int64_t need, const Color& enough,
-                            const Color& lacking) {
+void ItemLook::ShowHaveNeed(std::int64_t have, std::int64_t need, std::string_view needText,
+                            const Color& enough, const Color& lacking) {
   if (!m_TextNumber) return;
   ShowNumber(true);
-  m_TextNumber->SetText(SharedUtils::FormatA(have) + "/" + SharedUtils::FormatA(need));
+  m_TextNumber->SetText(SharedUtils::FormatA(have) + "/" + std::string(needText));
   m_TextNumber->SetColor(have < need ? lacking : enough);
 }
 
 void ItemLook::ShowPrice(const Ptr<ItemsModel>& item) {
-  ShowHaveNeed(HeldNumber(item), item->m_Number, kNormal, kWarning);
+  ShowHaveNeed(HeldNumber(item), item->m_Number, SharedUtils::FormatA(item->m_Number), kNormal,
+               kWarning);
 }
 
 void ItemLook::ShowHighlight(int rank, bool isTrail) {
@@ -140,10 +141,8 @@ void ItemFarmUI::SetItem(const Ptr<ItemFarmModel>& model) {
 
 void ItemFarmUI::SetItemPer(const Ptr<ItemFarmModel>& model) {
   if (!Take(model)) return;
-  const auto have = HeldNumber(item);
-  ShowHaveNeed(have, item->m_Number, kGreen, kRed);
-  if (m_TextNumber)
-    m_TextNumber->SetText(SharedUtils::FormatA(have) + "/" + SharedUtils::FormatM(item->m_Number));
+  ShowHaveNeed(HeldNumber(item), item->m_Number, SharedUtils::FormatM(item->m_Number), kGreen,
+               kRed);
 }
 
 // ---- Pieces
@@ -152,21 +151,10 @@ void ItemShardUI::SetItem(const Ptr<ItemShardModel>& model) {
   HideAll();
   Activate(m_GoMask, false);
   item = model;
-  if (IsEmptyItem(*item)) {
-    Activate(m_GoItemNull, true);
-    return;
-  }
+  if (!item || IsEmptyItem(*item)) return Activate(item ? m_GoItemNull : m_GoSlot, true);
   ShowPicture(ItemPicture(item), static_cast<int>(item->m_ItemRank));
   ShowAmount(item->m_Number);
   ShowHighlight(static_cast<int>(item->m_ItemRank));
-}
-
-void ItemShardUI::SetItemForBag(const Ptr<ItemShardModel>& model) {
-  if (model) return SetItem(model);
-  HideAll();
-  Activate(m_GoMask, false);
-  item = nullptr;
-  Activate(m_GoSlot, true);
 }
 
 void ItemShardUI::SetItemForSmithy(const Ptr<ItemShardModel>& model) {
@@ -203,9 +191,7 @@ void ItemStarManager::SetData(int levelItem, int maxLevel) {
 }
 
 void ItemEquipmentUI::Hide() {
-  const bool hadGround = m_ImgBgr && m_ImgBgr->gameObject().IsSelfActive();
   HideAll();
-  Activate(m_ImgBgr, hadGround);
   for (const auto& part :
        {m_NoHas, m_GoBoxExpired, m_GoIconItemTime, m_GoIconLockDestroy, m_GoMark})
     Activate(part, false);
@@ -216,22 +202,7 @@ void ItemEquipmentUI::SetItem(const Ptr<ItemEquipmentModel>& model, bool isShowB
                               bool isShowLevel) {
   Hide();
   item = model;
-  if (IsEmptyItem(*item))
-    Activate(m_GoItemNull, true);
-  else
-    Show(isShowBgr, isShowLevel);
-}
-
-void ItemEquipmentUI::SetItemForBag(const Ptr<ItemEquipmentModel>& model, bool isShowBgr,
-                                    bool isShowLevel) {
-  Hide();
-  item = model;
-  if (model && !IsEmptyItem(*model)) return Show(isShowBgr, isShowLevel);
-  Activate(m_ImgBgr, false);
-  Activate(model ? m_GoItemNull : m_GoSlot, true);
-}
-
-void ItemEquipmentUI::Show(bool isShowBgr, bool isShowLevel) {
+  if (!item || IsEmptyItem(*item)) return Activate(item ? m_GoItemNull : m_GoSlot, true);
   ShowPicture(ItemPicture(item), item->m_Rank);
   Activate(m_ImgBgr, isShowBgr);
   ShowStars(isShowLevel);
@@ -252,9 +223,7 @@ void ItemEquipmentUI::ShowStars(bool isShowLevel) {
 void ItemEquipmentUI::SetItemForAccessory(const Ptr<ItemEquipmentModel>& model) {
   Hide();
   item = model;
-  const bool hasGround = m_ImgBgr && m_ImgBgr->gameObject().IsSelfActive();
   ShowPicture(ItemPicture(item), item->m_Rank);
-  Activate(m_ImgBgr, hasGround);
   SetGoMark(item->typeAccessory == AccessoryType::TYPE_VIEW_BLOCK);
   ShowStars(true);
   ShowHighlight(item->m_Rank);

@@ -37,8 +37,8 @@ class ItemLook : public Component {
   void ShowPicture(const Ptr<Sprite>& icon, int rank);
   void ShowFaction(Faction faction);
   void ShowAmount(std::int64_t number);  // with its box from 2 on
-  void ShowHaveNeed(std::int64_t have, std::int64_t need, const Color& enough,
-                    const Color& lacking);
+  void ShowHaveNeed(std::int64_t have, std::int64_t need, std::string_view needText,
+                    const Color& enough, const Color& lacking);
   void ShowPrice(const Ptr<ItemsModel>& item);
   // Rare things have a moving frame; its colour tells the rank.
   void ShowHighlight(int rank, bool isTrail = false);
@@ -104,8 +104,8 @@ class ItemFarmUI : public ItemLookOf<ItemFarmModel> {
 
 class ItemShardUI : public ItemLookOf<ItemShardModel> {
  public:
-  void SetItem(const Ptr<ItemShardModel>& model);
-  void SetItemForBag(const Ptr<ItemShardModel>& model);
+  void SetItem(const Ptr<ItemShardModel>& model);  // none shows a free place
+  void SetItemForBag(const Ptr<ItemShardModel>& model) { SetItem(model); }
   void SetItemForSmithy(const Ptr<ItemShardModel>& model);  // also an amount of 0
   void SetColorForPriceItem() { ShowPrice(item); }
   void SetNotify(bool value);
@@ -134,10 +134,13 @@ class ItemStarManager : public Component {
 
 class ItemEquipmentUI : public ItemLookOf<ItemEquipmentModel> {
  public:
+  // None shows a free place.
   void SetItem(const Ptr<ItemEquipmentModel>& model, bool isShowBgr, bool isShowLevel);
-  void SetItemForBag(const Ptr<ItemEquipmentModel>& model, bool isShowBgr, bool isShowLevel);
+  void SetItemForBag(const Ptr<ItemEquipmentModel>& model, bool isShowBgr, bool isShowLevel) {
+    SetItem(model, isShowBgr, isShowLevel);
+  }
   void SetItemForSmithy(const Ptr<ItemEquipmentModel>& model, bool isShowLevel, bool isShowBgr) {
-    SetItemForBag(model, isShowBgr, isShowLevel);
+    SetItem(model, isShowBgr, isShowLevel);
   }
   void SetItemForAccessory(const Ptr<ItemEquipmentModel>& model);
 
@@ -146,7 +149,6 @@ class ItemEquipmentUI : public ItemLookOf<ItemEquipmentModel> {
 
  private:
   void Hide();
-  void Show(bool isShowBgr, bool isShowLevel);
   void ShowStars(bool isShowLevel);
 
   Ref<GameObject> m_NoHas, m_GoBoxExpired, m_GoIconItemTime, m_GoIconLockDestroy;
