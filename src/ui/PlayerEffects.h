@@ -8,7 +8,7 @@ class PlayerTrail : public Component {
  public:
   void SetDataTrail(int trailId);  // 0: none
 
-  DESCRIBED_CLASS(PlayerTrail, Component)
+  DESCRIBED_CLASS(PlayerTrail, Component, SetDataTrail)
 };
 
 // Turns a figure of the world red for a moment.
