@@ -46,6 +46,8 @@ TEST_F(LocalServerTest, MisbehavesWhenTold) {
   server.CutNextAnswer();
   session.FarmStatus();
   ear.Await(IAction::CONNECT_SOCKET_SUCCESS);  // again, as the connection was lost
+  session.FarmStatus();
+  ear.Await(IAction::FARM_STATUS);  // now the server has taken it, too
   server.SendBytes("garbage");
   ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
   server.SetOpen(false);
