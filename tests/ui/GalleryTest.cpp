@@ -90,6 +90,66 @@ TEST_P(Gallery, Cells) {
   Show("cells");
 }
 
+// What may be said of an item in its cell.
+TEST_P(Gallery, Marks) {
+  const auto db = DbManager::GetInstance();
+  const auto piece = [&](int rank, int level, auto change) {
+    const auto item = db->GetItemEquipmentCopy(db->m_ListItemEquipment[rank]->m_ItemKey);
+    item->m_IsHasItem = true;
+    item->m_Rank = rank;
+    item->m_Level = level;
+    item->m_MaxLevel = 15;
+    change(*item);
+    return item;
+  };
+  const auto plain = [](auto&) {};
+  const auto weapon = [&](int id, int rank) {
+    const auto item = db->GetItemWeaponCopy(id);
+    item->m_IsHasItem = true;
+    item->m_Level = 12;
+    item->m_Rank = RankType{rank};
+    return item;
+  };
+  const auto amount = [&](std::int64_t number) {
+    const auto item = db->GetItemConsumableCopy(10);
+    item->m_Number = number;
+    return item;
+  };
+  const auto pet = CloneOf(db->m_LstPetModel[1]);
+  pet->m_NumStar = 4;
+  pet->m_PetRank = RankType::LEGENDARY;
+  const List<Ptr<Record>> items = {piece(1, 3, plain),
+                                   piece(2, 7, plain),
+                                   piece(5, 15, plain),
+                                   piece(6, 5, [](auto& item) { item.m_MaxLevel = 5; }),
+                                   piece(7, 2, [](auto& item) { item.m_Faction = Faction::LUA; }),
+                                   piece(3, 2, [](auto& item) { item.m_TimeExpire = kNoon; }),
+                                   piece(3, 2, [](auto& item) { item.m_IsExpired = true; }),
+                                   piece(3, 0, [](auto& item) { item.m_IsLockDestroy = true; }),
+                                   weapon(1, 3),
+                                   weapon(2, 6),
+                                   amount(2),
+                                   amount(12345),
+                                   amount(999999999),
+                                   pet};
+  GameObject* grid = GameObject::New("Grid", CanvasHelper::GetCanvas());
+  grid->SetSizeDelta({1000, 500});
+  grid->AddComponent<Grid>()->gap = {30, 40};
+  const auto cells = Utils::FillListItemModelToListGameItem(items, grid, 1, false);
+  cells[0]->SetDone(true);
+  cells[1]->SetLock(true);
+  for (const auto number : {30, 3'000'000}) {
+    auto* cell = Instantiate(Resources::Load<Template>("_Shared/Prefabs/GameItem"), grid)
+                     ->GetComponent<GameItem>();
+    cell->SetItemPrice(amount(number), false, false);
+  }
+  for (const bool isBag : {true, false})
+    Instantiate(Resources::Load<Template>("_Shared/Prefabs/GameItem"), grid)
+        ->GetComponent<GameItem>()
+        ->SetItemShardForBag(isBag ? nullptr : CloneOf(db->m_ListItemShard[0]));
+  Show("marks");
+}
+
 TEST_P(Gallery, Popups) {
   const auto db = DbManager::GetInstance();
   PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_SERVER_CONNECTION_FAILED"),
