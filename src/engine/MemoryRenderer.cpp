@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
 
 #include "engine/Renderer.h"
 
@@ -39,6 +40,53 @@ struct MemoryTexture : Texture {
   std::size_t& sum_;
 };
 
+// Any part of the screen.
+class Region {
+ public:
+  Region() { pixman_region32_init(&region_); }
+  ~Region() { pixman_region32_fini(&region_); }
+  Region(const Region&) = delete;
+
+  void Clear() { pixman_region32_clear(&region_); }
+  void Add(const SDL_Rect& r) {
+    pixman_region32_union_rect(&region_, &region_, r.x, r.y, static_cast<unsigned>(r.w),
+                               static_cast<unsigned>(r.h));
+  }
+  bool Touches(const SDL_Rect& r) const {
+    const pixman_box32_t box{r.x, r.y, r.x + r.w, r.y + r.h};
+    return pixman_region32_contains_rectangle(&region_, &box) != PIXMAN_REGION_OUT;
+  }
+  void Clip(pixman_image_t* image) const { pixman_image_set_clip_region32(image, &region_); }
+  void Clip(cairo_t* cairo) const {
+    int count = 0;
+    const pixman_box32_t* box = pixman_region32_rectangles(&region_, &count);
+    for (; count > 0; --count, ++box)
+      cairo_rectangle(cairo, box->x1, box->y1, box->x2 - box->x1, box->y2 - box->y1);
+    cairo_clip(cairo);
+  }
+
+ private:
+  mutable pixman_region32_t region_;  // pixman asks for no constants
+};
+
+// What was drawn in a frame. Holds its texture, so that no new one gets the same address.
+struct Drawn {
+  Drawn(const Quad& drawn, const SDL_Rect& seen)
+      : quad(drawn), clip(seen), texture(drawn.patch ? drawn.patch->texture : nullptr) {}
+  bool operator==(const Drawn& other) const {
+    const auto same = [](const auto& a, const auto& b) {
+      return std::memcmp(&a, &b, sizeof a) == 0;
+    };
+    return texture == other.texture && same(quad.corners, other.quad.corners) &&
+           same(quad.texture, other.quad.texture) && same(quad.color, other.quad.color) &&
+           same(clip, other.clip);
+  }
+
+  Quad quad;
+  SDL_Rect clip;
+  std::shared_ptr<Texture> texture;
+};
+
 int Round(float f) { return static_cast<int>(std::lround(f)); }
 
 pixman_color_t Solid(const SDL_Color& color) {
@@ -48,6 +96,7 @@ pixman_color_t Solid(const SDL_Color& color) {
   return {part(color.r), part(color.g), part(color.b), static_cast<std::uint16_t>(color.a * 257)};
 }
 
+// Draws only where something has changed since the last frame.
 class MemoryRenderer : public Renderer {
  public:
   MemoryRenderer(SDL_Window* window, int width, int height) : window_(window) {
@@ -69,36 +118,26 @@ class MemoryRenderer : public Renderer {
     const auto part = [](float f) {
       return static_cast<Uint8>(Round(std::clamp(f, 0.f, 1.f) * 255));
     };
-    Fill({part(background.r), part(background.g), part(background.b), 255}, screen_);
+    const auto width = static_cast<float>(screen_.w), height = static_cast<float>(screen_.h);
+    Quad all;
+    all.corners = {{{0, 0}, {width, 0}, {width, height}, {0, height}}};
+    all.color = {part(background.r), part(background.g), part(background.b), 255};
+    all.upright = true;
+    Draw(all, screen_);
   }
 
   void Draw(const Quad& quad, const SDL_Rect& clip) override {
-    const auto& c = quad.corners;
-    if (quad.upright) {
-      const SDL_Rect place{Round(c[0].x), Round(c[0].y), Round(c[2].x) - Round(c[0].x),
-                           Round(c[2].y) - Round(c[0].y)};
-      SDL_Rect seen;
-      if (!SDL_IntersectRect(&place, quad.cut ? &clip : &screen_, &seen)) return;
-      quad.patch ? Copy(quad, place, seen) : Fill(quad.color, seen);
-    } else if (quad.patch && c[0].x + c[2].x - c[1].x - c[3].x < 0.01f &&
-               c[0].x + c[2].x - c[1].x - c[3].x > -0.01f &&
-               std::abs(c[0].y + c[2].y - c[1].y - c[3].y) < 0.01f) {
-      Turn(quad, quad.cut ? clip : screen_);
-    } else {
-      Shape(quad, quad.cut ? clip : screen_);
-    }
+    frame_.emplace_back(quad, quad.cut ? clip : screen_);
   }
 
   void End() override {
-    if (!window_) return;
-    SDL_Surface* target = SDL_GetWindowSurface(window_);
-    if (!target) return;
-    SDL_Surface* source = SDL_CreateRGBSurfaceWithFormatFrom(
-        cairo_image_surface_get_data(surface_.get()), screen_.w, screen_.h, 32,
-        cairo_image_surface_get_stride(surface_.get()), SDL_PIXELFORMAT_RGB888);
-    SDL_BlitSurface(source, nullptr, target, nullptr);
-    SDL_FreeSurface(source);
-    SDL_UpdateWindowSurface(window_);
+    FindChanges();
+    changed_.Clip(target_.get());
+    for (const Drawn& drawn : frame_)
+      if (const SDL_Rect seen = Around(drawn); changed_.Touches(seen)) Show(drawn.quad, seen);
+    std::swap(frame_, last_);
+    frame_.clear();
+    if (window_) Present();
   }
 
   Surface Capture() const override {
@@ -121,6 +160,63 @@ class MemoryRenderer : public Renderer {
     surface_.reset(cairo_image_surface_create(CAIRO_FORMAT_RGB24, screen_.w, screen_.h));
     cairo_surface_mark_dirty(surface_.get());  // else Cairo thinks it is still empty
     target_ = View(surface_.get(), PIXMAN_x8r8g8b8, screen_);
+    last_.clear();
+  }
+
+  // The beginning and the end of both frames that are alike stay, and so does what has kept its
+  // place between them.
+  void FindChanges() {
+    changed_.Clear();
+    std::size_t begin = 0, end = frame_.size(), lastEnd = last_.size();
+    while (begin < std::min(end, lastEnd) && frame_[begin] == last_[begin]) ++begin;
+    while (std::min(end, lastEnd) > begin && frame_[end - 1] == last_[lastEnd - 1])
+      --end, --lastEnd;
+    for (std::size_t i = begin; i < std::max(end, lastEnd); ++i) {
+      if (i < end && i < lastEnd && frame_[i] == last_[i]) continue;
+      if (i < end) changed_.Add(Around(frame_[i]));
+      if (i < lastEnd) changed_.Add(Around(last_[i]));
+    }
+  }
+
+  static SDL_Rect Around(const Drawn& drawn) {
+    float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
+    for (const SDL_FPoint& p : drawn.quad.corners) {
+      left = std::min(left, p.x);
+      right = std::max(right, p.x);
+      top = std::min(top, p.y);
+      bottom = std::max(bottom, p.y);
+    }
+    const SDL_Rect around{Round(left) - 1, Round(top) - 1, Round(right) - Round(left) + 2,
+                          Round(bottom) - Round(top) + 2};
+    SDL_Rect seen{};
+    return SDL_IntersectRect(&around, &drawn.clip, &seen) ? seen : SDL_Rect{};
+  }
+
+  void Show(const Quad& quad, const SDL_Rect& seen) {
+    const auto& c = quad.corners;
+    if (quad.upright) {
+      const SDL_Rect place{Round(c[0].x), Round(c[0].y), Round(c[2].x) - Round(c[0].x),
+                           Round(c[2].y) - Round(c[0].y)};
+      SDL_Rect part;
+      if (!SDL_IntersectRect(&place, &seen, &part)) return;
+      quad.patch ? Copy(quad, place, part) : Fill(quad.color, part);
+    } else if (quad.patch && std::abs(c[0].x + c[2].x - c[1].x - c[3].x) < 0.01f &&
+               std::abs(c[0].y + c[2].y - c[1].y - c[3].y) < 0.01f) {
+      Turn(quad, seen);
+    } else {
+      Shape(quad, seen);
+    }
+  }
+
+  void Present() {
+    SDL_Surface* target = SDL_GetWindowSurface(window_);
+    if (!target) return;
+    SDL_Surface* source = SDL_CreateRGBSurfaceWithFormatFrom(
+        cairo_image_surface_get_data(surface_.get()), screen_.w, screen_.h, 32,
+        cairo_image_surface_get_stride(surface_.get()), SDL_PIXELFORMAT_RGB888);
+    SDL_BlitSurface(source, nullptr, target, nullptr);
+    SDL_FreeSurface(source);
+    SDL_UpdateWindowSurface(window_);
   }
 
   void Fill(const SDL_Color& color, const SDL_Rect& place) {
@@ -199,20 +295,7 @@ class MemoryRenderer : public Renderer {
   }
 
   // A parallelogram.
-  void Turn(const Quad& quad, const SDL_Rect& clip) {
-    SDL_Rect seen;
-    if (!SDL_IntersectRect(&clip, &screen_, &seen)) return;
-    float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
-    for (const SDL_FPoint& p : quad.corners) {
-      left = std::min(left, p.x);
-      right = std::max(right, p.x);
-      top = std::min(top, p.y);
-      bottom = std::max(bottom, p.y);
-    }
-    const SDL_Rect around{Round(left) - 1, Round(top) - 1, Round(right) - Round(left) + 2,
-                          Round(bottom) - Round(top) + 2};
-    if (!SDL_IntersectRect(&around, &seen, &seen)) return;
-
+  void Turn(const Quad& quad, const SDL_Rect& seen) {
     const auto& [o, u, unused, v] = quad.corners;
     const auto& [to, tu, tunused, tv] = quad.texture;
     SDL_Rect part = PartOf(quad);
@@ -232,9 +315,10 @@ class MemoryRenderer : public Renderer {
   }
 
   // Any other shape; of a picture only its first three corners count.
-  void Shape(const Quad& quad, const SDL_Rect& clip) {
+  void Shape(const Quad& quad, const SDL_Rect& seen) {
     cairo_t* cairo = cairo_create(surface_.get());
-    cairo_rectangle(cairo, clip.x, clip.y, clip.w, clip.h);
+    changed_.Clip(cairo);
+    cairo_rectangle(cairo, seen.x, seen.y, seen.w, seen.h);
     cairo_clip(cairo);
     for (const SDL_FPoint& p : quad.corners) cairo_line_to(cairo, p.x, p.y);
     const auto part = [](Uint8 value) { return value / 255.0; };
@@ -272,6 +356,8 @@ class MemoryRenderer : public Renderer {
   Surface surface_;
   Image target_;
   std::array<Image, 256> masks_;
+  std::vector<Drawn> frame_, last_;
+  Region changed_;
 };
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <numeric>
 #include <pugixml.hpp>
 
 #include "engine/Log.h"
@@ -148,7 +149,8 @@ std::shared_ptr<void> Decode(std::string_view path, const Bytes& bytes) {
     const auto root = document.document_element();
     auto rig = std::make_shared<Rig>(ReadRig(path, root));
     FindPictures(root, *rig);
-    for (std::size_t i = 0; i < rig->parts.size(); ++i) rig->order.push_back(i);
+    rig->order.resize(rig->parts.size());
+    std::iota(rig->order.begin(), rig->order.end(), 0);
     std::stable_sort(rig->order.begin(), rig->order.end(), [&](std::size_t a, std::size_t b) {
       return rig->parts[a].depth < rig->parts[b].depth;
     });

@@ -1,4 +1,5 @@
 #include "engine/Controls.h"
+#include "engine/Files.h"
 #include "engine/Template.h"
 #include "tests/support/EngineTest.h"
 
@@ -55,6 +56,29 @@ TEST_F(EngineTest, APlayerWorksAScreenMadeFromATemplate) {
   own->sortingOrder = 1;
   Press("buy");
   EXPECT_EQ(shop->bought, 9);
+}
+
+// A frame is drawn only where it differs from the last one.
+TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
+  Instantiate(Template::Parse("Scene.xml", R"(
+    <Canvas>
+      <Image size="600 400" style="window"/>
+      <Text size="300 60" style="title" text="Shop"/>
+      <Image label="first" size="90 90" color="#FF000080"/>
+      <Image label="second" style="star" pos="40 20"/>
+      <Image size="200 120" color="#0000FF80"/>
+    </Canvas>)"));
+  SavePicture("moved");
+  GameObject *first = FindObject("first"), *second = FindObject("second");
+  for (const float way : {20.5f, 70.0f, 31.25f}) {
+    first->SetAnchoredPosition({way, -way});
+    first->SetActive(way != 70);
+    second->SetLocalRotation(way);
+    Screen::Draw();
+  }
+  const auto moved = ReadFile(SavePicture("moved"));
+  Screen::OpenHidden({1280, 720});
+  EXPECT_TRUE(moved == ReadFile(SavePicture("drawn_anew")));
 }
 
 }  // namespace

@@ -119,7 +119,8 @@ TEST_F(SkeletonTest, AllStoredRigsAreWhole) {
       const auto data = Resources::Load<SkeletonData>(path);
       ASSERT_TRUE(data) << path;
       if (path.starts_with("Rigs/")) continue;  // its pictures are named by those that use it
-      EXPECT_FALSE(data->rig->Pose(data->rig->At(nullptr, 0)).empty()) << path;
+      const int pieces = Size(data->rig->Pose(data->rig->At(nullptr, 0)));
+      EXPECT_TRUE(pieces > 0 && pieces <= Size(data->rig->parts)) << path << ": " << pieces;
       for (const auto& part : data->rig->parts)
         EXPECT_TRUE(part.picture.empty() || part.sprite) << path << ": " << part.name;
     }
