@@ -21,6 +21,7 @@
 #include "model/UserModel.h"
 #include "net/HttpSender.h"
 #include "net/IAction.h"
+#include "net/NetworkController.h"
 #include "proto/UserMessages.h"
 #include "shell/ActionTimer.h"
 #include "shell/CacheManager.h"
@@ -41,6 +42,9 @@ using SDKBrumel::SDKManager;
 namespace Kaivern::Login {
 
 namespace {
+
+constexpr float kLongestSilence = 10;
+constexpr std::string_view kSilence = "silence";  // the call that ends it
 
 Ptr<ServerModel> ReadServer(const Json& json, int index) {
   auto server = Make<ServerModel>();
@@ -269,8 +273,25 @@ void LoginScene::ReadAssetList(const Bytes* data) try {
 
 // ---- Login to the game
 
+void LoginScene::ExpectAnswer() {
+  StopExpecting();
+  NetworkController::Instance()->ShowLoading();
+  CallDelayed(
+      kLongestSilence,
+      [this] {  // a lost connection is looked for by the session
+        if (m_DataSender->IsSocketConnected()) ShowRefusal();
+      },
+      kSilence);
+}
+
+void LoginScene::StopExpecting() {
+  CancelDelayed(kSilence);
+  NetworkController::Instance()->HiddenLoading();
+}
+
 void LoginScene::EnterGame(const Bytes* data) {
   const auto login = Parse<PbLoginGame>(data);
+  StopExpecting();
   DisableAllPanel();
   PlayerInventory::Instance().ClearInventory();
   GameContext::Instance().LogIn(login);
@@ -290,6 +311,7 @@ void LoginScene::EnterWithNewCharacter(const Bytes* data) {
 }
 
 void LoginScene::ShowRefusal() {
+  StopExpecting();
   PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_SERVER_CONNECTION_FAILED"),
                        Label("LBL_OK"), [session = m_DataSender] {
                          session->DisconnectSocket();
@@ -309,6 +331,13 @@ void LoginScene::HandleHttpError(const Bytes* data) {
 void LoginScene::ProcessKEvent(int service, const Bytes* data) {
   BaseScene::ProcessKEvent(service, data);
   switch (service) {
+    case IAction::CONNECT_SOCKET_SUCCESS:  // the login follows
+      ExpectAnswer();
+      break;
+    case IAction::MSG_TOAST:
+    case IAction::INIT_MAP:
+      StopExpecting();
+      break;
     case IAction::GAME_CONFIG:
       GameContext::Instance().gameConfig = Make<GameConfigModel>(Parse<ListCommonVector>(data));
       break;

@@ -34,6 +34,8 @@ class LoginScene : public BaseScene {
   void ActivePanel(int panel, bool showFast);
   void DisableAllPanel();
   void ActiveBoxServer();  // all that has to be downloaded is there
+  // Of the game server. When none comes in time, the player is told and may begin anew.
+  void ExpectAnswer();
   void ButtonClearAssetBundle();
   void ButtonBattleIndexClick();
 
@@ -57,6 +59,7 @@ class LoginScene : public BaseScene {
   void ShowAssetListError();
   void EnterGame(const Bytes* data);
   void EnterWithNewCharacter(const Bytes* data);
+  void StopExpecting();
   void ShowRefusal();
   void HandleHttpError(const Bytes* data);
 

@@ -2,6 +2,7 @@
 
 #include "boot/AesOperation.h"
 #include "boot/AssetBundleManager.h"
+#include "boot/LoginScene.h"
 #include "boot/ZRLuaEnv.h"
 #include "config/DbManager.h"
 #include "engine/Time.h"
@@ -94,6 +95,7 @@ Routine PanelInitData::DelayLoadData() {
   RunBar(1);
   co_await Seconds(0.2f);
   m_DataSender->InitMap(0);
+  if (auto* scene = gameObject().GetComponentInParents<LoginScene>()) scene->ExpectAnswer();
 }
 
 void PanelInitData::LoadingThread(const Ptr<DbManager>& db,

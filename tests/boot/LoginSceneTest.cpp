@@ -3,8 +3,10 @@
 #include "boot/LoginScene.h"
 #include "boot/SDKManager.h"
 #include "engine/Stores.h"
+#include "localserver/LocalServer.h"
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
+#include "shell/Game.h"
 #include "shell/LanguagesHelper.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/WebServer.h"
@@ -47,6 +49,21 @@ class LoginSceneTest : public ScreenTest {
     }
     return false;
   }
+  // Logs in to the game; answers what is sent up to the wish for a room.
+  Texts Load() {
+    Sent();
+    PbLoginGame login;
+    login.user = Make<PbUser>();
+    login.user->name = "Alice01";
+    Answer(IAction::LOGIN_GAME, login);
+    Texts sent;
+    for (int i = 0; i < 3000 && sent.size() < 4; ++i) {
+      Frame();
+      WebServer::Pause();
+      for (auto& request : Sent()) sent.push_back(request);
+    }
+    return sent;
+  }
   WebServer web;
 };
 
@@ -75,20 +92,23 @@ TEST_F(LoginSceneTest, ABrokenScriptDoesNotStopTheLoading) {
   auto& bundles = AssetBundleManager::GetInstance().m_DictAssetBundle;
   bundles[AssetBundleManager::BUNDLE_SCRIPTS_LUA_SIGNATURE] =
       Bundle::Open(MakeZip({{"broken.lua.txt", "abc"}}));
-  Sent();
-  PbLoginGame login;
-  login.user = Make<PbUser>();
-  login.user->name = "Alice01";
-  Answer(IAction::LOGIN_GAME, login);
-  Texts sent;
-  for (int i = 0; i < 3000 && sent.size() < 4; ++i) {
-    Frame();
-    WebServer::Pause();
-    for (auto& request : Sent()) sent.push_back(request);
-  }
-  EXPECT_EQ(sent, (Texts{"100", "639", "51", "21 [0]"}));
+  EXPECT_EQ(Load(), (Texts{"100", "639", "51", "21 [0]"}));
   EXPECT_EQ(Logged(LogLevel::ERROR), (Texts{"The script broken.lua does not decipher"}));
   bundles.clear();
+}
+
+TEST_F(LoginSceneTest, AServerThatKeepsSilentIsLeft) {
+  const LocalServer server;  // without any answer
+  const auto& session = Game::Instance().session;
+  session->Connect("127.0.0.1", server.GamePort());
+  Load();
+  EXPECT_TRUE(FindObject("m_SliderProgres"));
+  Wait(10.5);
+  EXPECT_EQ(TextOf("m_TextMessage"), Label("MSG_SERVER_CONNECTION_FAILED"));
+  Press("m_ButtonAction1");
+  Wait(1);
+  EXPECT_FALSE(FindObject("m_SliderProgres"));
+  EXPECT_FALSE(session->IsSocketConnected());
 }
 
 }  // namespace
