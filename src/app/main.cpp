@@ -2,6 +2,7 @@
 #include <SDL_filesystem.h>
 
 #include <chrono>
+#include <cstdlib>
 #include <memory>
 #include <thread>
 
@@ -9,6 +10,7 @@
 #include "boot/DeepLink.h"
 #include "engine/Bundles.h"
 #include "engine/Graphics.h"
+#include "engine/Log.h"
 #include "engine/Stores.h"
 #include "engine/Use.h"
 #include "engine/World.h"
@@ -40,10 +42,20 @@ void Play() {
   }
 }
 
+// Ends the process at once: other threads still use what an orderly end would destroy. A thread's
+// own objects go first of all, also when the display is lost and its library leaves by itself.
+struct End {
+  ~End() {
+    Preferences::Flush();
+    std::_Exit(World::HasQuit() ? EXIT_SUCCESS : EXIT_FAILURE);
+  }
+};
+
 }  // namespace
 
 // An address that the system hands over opens the client with it.
-int main(int count, char** arguments) {
+int main(int count, char** arguments) try {
+  [[maybe_unused]] static thread_local End end;
   if (count > 1) DeepLink::startAddress = arguments[1];
   const std::string home = HomeFolder();
   Settings::Open(home + "settings.txt");
@@ -53,5 +65,6 @@ int main(int count, char** arguments) {
   Screen::OpenWindow(kTitle, {1280, 720});
   World::LoadScene("AssetLoaderScene");
   Play();
-  Preferences::Flush();
+} catch (const std::exception& error) {
+  Log::Error(error.what());
 }

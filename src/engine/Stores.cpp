@@ -135,7 +135,6 @@ void Preferences::Flush() {
 }
 
 void Preferences::Open(std::string_view file) {
-  [[maybe_unused]] static const int atQuit = std::atexit(Flush);
   Flush();
   preferences = {std::string(file)};
   const auto content = ReadFile(preferences.path);

@@ -17,7 +17,7 @@ class Preferences {
   static void SetText(std::string_view key, std::string_view value);
   static bool Has(std::string_view key);
   static void Delete(std::string_view key);
-  static void Flush();  // also at quit and now and then
+  static void Flush();  // also by itself, ten seconds after a change
 
   // The file; "" keeps everything in memory, as before the first call.
   static void Open(std::string_view file);

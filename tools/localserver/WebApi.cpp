@@ -22,7 +22,7 @@ json SignedIn(const Realm& realm, const Player& player) {
                        {"name", "Tavik 1"},
                        {"address", "127.0.0.1"},
                        {"port", realm.server.GamePort()},
-                       {"level", player.user.level},
+                       {"level", player.user.name.empty() ? 0 : player.user.level},
                        {"screenName", player.user.name},
                        {"avatar", json(player.user.avatar).dump()},
                        {"newServer", true},
