@@ -21,6 +21,12 @@ void Convert(const std::string& text, T& value) {
     throw ReadError("no number: " + text);
 }
 
+Json ParseList(std::string_view text) {
+  Json json = Json::Parse(text);
+  if (!json.IsList()) throw ReadError("no JSON list: " + std::string(text));
+  return json;
+}
+
 // A number times a power of ten, or the nearest one that fits.
 std::int64_t Saturated(std::int64_t value, std::int64_t factor) {
   std::int64_t product;
@@ -40,8 +46,7 @@ std::int64_t SaturatedSum(std::int64_t a, std::int64_t b) {
 template <class T>
 List<T> Utils::StringToList(std::string_view text) {
   if (text.empty()) return {};
-  const Json json = Json::Parse(text);
-  if (!json.IsList()) throw ReadError("no JSON list: " + std::string(text));
+  const Json json = ParseList(text);
   List<T> list(static_cast<std::size_t>(json.Size()));
   for (int i = 0; i < json.Size(); ++i) Convert(json[i].Text(), list[i]);
   return list;
@@ -52,8 +57,7 @@ template List<float> Utils::StringToList(std::string_view);
 template List<std::string> Utils::StringToList(std::string_view);
 
 List<List<std::int64_t>> Utils::To2ListLong(std::string_view text) {
-  const Json json = Json::Parse(text);
-  if (!json.IsList()) throw ReadError("no JSON list: " + std::string(text));
+  const Json json = ParseList(text);
   List<List<std::int64_t>> lists;
   for (int i = 0; i < json.Size(); ++i) lists.push_back(ConvertJsonArrayToListLong(json[i]));
   return lists;
@@ -66,7 +70,7 @@ List<List<int>> Utils::To2ListInt(std::string_view text) {
 }
 
 List<Ptr<PointInfoModel>> Utils::JsonToListPE(std::string_view text) {
-  const Json json = Json::Parse(text);
+  const Json json = ParseList(text);
   List<Ptr<PointInfoModel>> stats;
   for (int i = 0; i < json.Size(); ++i)
     if (const auto stat = DbManager::GetInstance()->pointInfos.Find(json[i]["point"].Int())) {

@@ -18,35 +18,36 @@
 namespace {
 
 using enum GoToFunction;
+using enum TutorialManager::Key;
 
 // Features that lie at home: a guide walks the player there.
-const std::map<GoToFunction, int> kGuides = {{CAMPAIGN, 200},
-                                             {SUMMON, 209},
-                                             {SUMMON_SPECIAl, 209},
-                                             {SHOP, 207},
-                                             {GUILD, 208},
-                                             {CLAN_NPC_SKILL, 208},
-                                             {CLAN_NPC_INFO, 208},
-                                             {CHECKIN_CLAN, 208},
-                                             {LUCKY_SPIN, 205},
-                                             {LOTTERY, 211},
-                                             {TOWER, 204},
-                                             {ARENA, 206},
-                                             {BOSS_THUY, 215},
-                                             {BOSS_THO, 214},
-                                             {BOSS_HOA, 213},
-                                             {BOSS_KIM, 212},
-                                             {FARM, 201},
-                                             {FARM_QUEST, 202},
-                                             {FARM_PET_MONSTER_CARE, 203},
-                                             {BULLETIN_INFO, 217},
-                                             {PET_HUNT, 210},
-                                             {SMITHY, 218}};
-constexpr int kGuideToCampaign = 200, kGuideToSweep = 216;
+const std::map<GoToFunction, int> kGuides = {{CAMPAIGN, TUT_QUEST_CAMPAIGN},
+                                             {SUMMON, TUT_QUEST_SUMMON},
+                                             {SUMMON_SPECIAl, TUT_QUEST_SUMMON},
+                                             {SHOP, TUT_QUEST_SHOP},
+                                             {GUILD, TUT_QUEST_GUILD},
+                                             {CLAN_NPC_SKILL, TUT_QUEST_GUILD},
+                                             {CLAN_NPC_INFO, TUT_QUEST_GUILD},
+                                             {CHECKIN_CLAN, TUT_QUEST_GUILD},
+                                             {LUCKY_SPIN, TUT_QUEST_LUCKY_SPIN},
+                                             {LOTTERY, TUT_QUEST_LOTTERY},
+                                             {TOWER, TUT_QUEST_TOWER},
+                                             {ARENA, TUT_QUEST_ARENA},
+                                             {BOSS_THUY, TUT_QUEST_BOSS_THUY},
+                                             {BOSS_THO, TUT_QUEST_BOSS_THO},
+                                             {BOSS_HOA, TUT_QUEST_BOSS_HOA},
+                                             {BOSS_KIM, TUT_QUEST_BOSS_KIM},
+                                             {FARM, TUT_QUEST_FARM},
+                                             {FARM_QUEST, TUT_QUEST_FARM_ORDER},
+                                             {FARM_PET_MONSTER_CARE, TUT_QUEST_FARM_PET_MONSTER},
+                                             {BULLETIN_INFO, TUT_QUEST_BULLETIN},
+                                             {PET_HUNT, TUT_QUEST_HUNT_PET},
+                                             {SMITHY, TUT_QUEST_SMITHY}};
 
 // Guides within the room that the player is in.
-const std::map<GoToFunction, int> kGuidesHere = {
-    {CLAN_HALL_GOTO, 219}, {CLAN_SKILL_GOTO, 220}, {CLAN_MAMAGER_GOTO, 221}};
+const std::map<GoToFunction, int> kGuidesHere = {{CLAN_HALL_GOTO, TUT_QUEST_CLAN_HALL},
+                                                 {CLAN_SKILL_GOTO, TUT_QUEST_CLAN_SKILL},
+                                                 {CLAN_MAMAGER_GOTO, TUT_QUEST_CLAN_MANAGER}};
 
 struct Screen {
   std::string_view name;
@@ -120,9 +121,8 @@ bool RunsHere(GoToFunction id) {
   return IsIn(SceneName::HomeScene) || (isFarm && IsIn(SceneName::FarmScene));
 }
 bool IsAlreadyThere(GoToFunction id, int guide) {
-  constexpr int kGuideToClan = 208;
   return (id == CAMPAIGN && IsIn(SceneName::BaseCampScene)) ||
-         (guide == kGuideToClan && IsIn(SceneName::GuildScene));
+         (guide == TUT_QUEST_GUILD && IsIn(SceneName::GuildScene));
 }
 
 // The home scene goes on with the guide when the player arrives there. Who is there already gets
@@ -185,7 +185,7 @@ void Go(GoToFunction id) {
     case CAMPAIGN_SWEEP_CARD: {
       const auto cards = PlayerInventory::Instance().GetNumberItemConsum(
           static_cast<int>(ItemKey::CAMPAIGN_SMART_CARD));
-      return StartGuide(id, cards > 0 ? kGuideToSweep : kGuideToCampaign);
+      return StartGuide(id, cards > 0 ? TUT_QUEST_CAMP_USE_SWEEP_CARD : TUT_QUEST_CAMPAIGN);
     }
     default:
       return;
