@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <chrono>
 
 #include "engine/Stage.h"
@@ -63,8 +62,8 @@ float SceneLoading::Progress() const {
   constexpr float kRead = 0.9f;
   if (state_->done) return 1;
   if (!state_->listed) return 0;
-  const auto all = static_cast<float>(std::max<std::size_t>(state_->assets.size(), 1));
-  return state_->assets.empty() ? kRead : kRead * static_cast<float>(state_->read) / all;
+  if (state_->read == state_->assets.size()) return kRead;  // and not nearly that
+  return kRead * static_cast<float>(state_->read) / static_cast<float>(state_->assets.size());
 }
 
 void SceneLoading::AllowActivation() { state_->allowed = true; }

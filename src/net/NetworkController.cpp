@@ -19,7 +19,6 @@
 namespace {
 
 constexpr float kShortestSceneChange = 0.5f;
-constexpr float kLongestSceneChange = 30;
 constexpr float kLongestSpinner = 10;
 constexpr float kBetweenAnnouncements = 2;
 
@@ -90,19 +89,15 @@ void NetworkController::DeliverReceived() {
 void NetworkController::LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading) {
   GameContext::Instance().roomType = roomType;
   changeScene = true;
-  if (!showLoading || !PopupLoadingScene::ShowUp(nextScene)) World::LoadScene(nextScene);
+  const auto screen = showLoading ? PopupLoadingScene::ShowUp(nextScene) : nullptr;
+  if (!screen) World::LoadScene(nextScene);
   resuming_.Stop();
-  resuming_ = ResumeDelivery();
+  resuming_ = ResumeDelivery(screen);
 }
 
-// What comes for the new scene waits until it is there, or its load has failed.
-Routine NetworkController::ResumeDelivery() {
-  const Ref<BaseScene> before = Game::Instance().m_CurrentScene;
-  const double asked = Time::Now();
-  const auto isLoading = [before, asked] {
-    return before && before == Game::Instance().m_CurrentScene &&
-           FindComponent<PopupLoadingScene>() && Time::Now() - asked < kLongestSceneChange;
-  };
+// The screen goes when the new scene is there or its load has failed; what comes for it waits.
+Routine NetworkController::ResumeDelivery(Ref<PopupLoadingScene> screen) {
+  const auto isLoading = [screen] { return screen != nullptr; };
   co_await Seconds(kShortestSceneChange);
   co_await While(isLoading);
   changeScene = false;

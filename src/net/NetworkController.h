@@ -7,6 +7,7 @@
 #include "shell/SingletonMono.h"
 
 class PopupBlockAndReconnect;
+class PopupLoadingScene;
 class SlideMessage;
 struct ReconnectData;
 
@@ -51,7 +52,7 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   void ShowReconnect(const ReconnectData& state);
   void CountLoadingTime();
   void CheckNextDay();
-  Routine ResumeDelivery();
+  Routine ResumeDelivery(Ref<PopupLoadingScene> screen);
 
   bool changeScene = false;
   Routine resuming_;

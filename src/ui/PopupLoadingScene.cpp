@@ -33,7 +33,8 @@ void PopupLoadingScene::OnCreate() {
 void PopupLoadingScene::LoadSceneWithAsync(std::string_view scene) { loading_.emplace(scene); }
 
 void PopupLoadingScene::OnFrame() {
-  if (loading_ && !loading_->IsDone()) {
+  if (loading_) {
+    if (loading_->IsDone()) return ClosePopup();  // a new scene would have taken it along
     _sliderRunner->RunSliderValue(std::clamp(loading_->Progress() / kLoaded, 0.0f, 1.0f));
     if (loading_->Progress() >= kLoaded && slider->Value() >= kNearly) loading_->AllowActivation();
   }

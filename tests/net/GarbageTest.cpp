@@ -1,5 +1,6 @@
 #include <chrono>
 #include <cstdlib>
+#include <limits>
 
 #include "net/FrameReader.h"
 #include "net/IAction.h"
@@ -7,7 +8,7 @@
 #include "proto/Envelopes.h"
 #include "proto/PbMethodSerializer.h"
 #include "shell/Game.h"
-#include "tests/support/EngineTest.h"
+#include "tests/support/ScreenTest.h"
 
 namespace {
 
@@ -32,17 +33,47 @@ Bytes Spoilt(Bytes bytes) {
   return bytes;
 }
 
-// A payload as the handlers expect it, or nearly.
-std::optional<Bytes> SomePayload() {
-  if (Random::Int(0, 20) == 0) return std::nullopt;
+std::int64_t SomeNumber() {
+  constexpr auto kLargest = std::numeric_limits<std::int64_t>::max();
+  return Random::Int(0, 50) == 0 ? kLargest - Random::Int(0, 2) : Random::Int(-2, 60);
+}
+
+// What most handlers expect: numbers and texts, or rows of them.
+Bytes SomeRows() {
   ListCommonVector rows;
   for (int row = Random::Int(1, 4); row > 0; --row) {
     CommonVector& vector = rows.aVector.emplace_back();
-    for (int i = Random::Int(0, 9); i > 0; --i) vector.aLong.push_back(Random::Int(-2, 60));
+    for (int i = Random::Int(0, 9); i > 0; --i) vector.aLong.push_back(SomeNumber());
     for (int i = Random::Int(0, 3); i > 0; --i) vector.aString.push_back("text");
   }
-  return Spoilt(Random::Int(0, 2) == 0 ? PbMethodSerializer::Serialize(rows)
-                                       : PbMethodSerializer::Serialize(rows.aVector[0]));
+  return Random::Int(0, 2) == 0 ? PbMethodSerializer::Serialize(rows)
+                                : PbMethodSerializer::Serialize(rows.aVector[0]);
+}
+
+// Fields that may fit one message or another.
+Bytes SomeFields(int depth) {
+  Bytes fields;
+  for (int i = Random::Int(0, 6); i > 0; --i) {
+    const bool isNumber = Random::Int(0, 2) == 0;
+    Bytes field =
+        isNumber
+            ? PbMethodSerializer::Serialize(CommonVector({SomeNumber()}))
+            : PbMethodSerializer::Serialize(PbAction(0, depth > 0 ? SomeFields(depth - 1) : "1"));
+    field[0] = static_cast<char>(Random::Int(1, 16) << 3 | (isNumber ? 0 : 2));
+    fields += field;
+  }
+  return fields;
+}
+
+std::optional<Bytes> SomePayload() {
+  switch (Random::Int(0, 20)) {
+    case 0:
+      return std::nullopt;
+    case 1:
+      return Spoilt(SomeRows());
+    default:
+      return Random::Int(0, 2) == 0 ? SomeFields(2) : SomeRows();
+  }
 }
 
 Bytes Framed(const Bytes& body) {
@@ -51,11 +82,14 @@ Bytes Framed(const Bytes& body) {
   return frame + body;
 }
 
-class GarbageTest : public EngineTest {};
+class GarbageTest : public ScreenTest {
+ protected:
+  // Where most messages have somebody who reads them.
+  GarbageTest() { World::LoadScene("HomeScene"); }
+};
 
 // Runs for GARBAGE_SECONDS, or shortly.
 TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
-  NetworkController::Instance();
   KeepAcrossScenes(&GameObject::New("witness")->AddComponent<Witness>()->gameObject());
   const char* wanted = std::getenv("GARBAGE_SECONDS");
   const auto end = std::chrono::steady_clock::now() +
@@ -68,7 +102,7 @@ TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
     ResponseData answer;
     for (int i = Random::Int(0, 4); i > 0; --i)
       answer.aAction.emplace_back(Random::Int(0, 700), SomePayload());
-    const Bytes frame = Framed(Spoilt(PbMethodSerializer::Serialize(answer)));
+    const Bytes frame = Framed(PbMethodSerializer::Serialize(answer));
     FrameReader().Feed(Spoilt(frame), receive);
     FrameReader().Feed(frame, receive);
     Frame();
@@ -78,6 +112,7 @@ TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
     // A change of scene holds it back.
     for (int frames = 0; arrived == 0 && frames < 600; ++frames) Frame();
     ASSERT_EQ(arrived, 1);
+    Sent();
   }
   Log::Clear();  // of all that could not be read
 }

@@ -49,6 +49,14 @@ TEST_F(NetworkControllerTest, WhatLiesBehindAChangeOfSceneReachesTheNewOne) {
   EXPECT_EQ(GameContext::Instance().roomType, RoomType::NULL_);
 }
 
+TEST_F(NetworkControllerTest, AMissingSceneStopsNothing) {
+  controller->LoadScene("Nowhere", RoomType::HOME, true);
+  Game::ProcessKEvent(200);
+  Wait(3);
+  EXPECT_EQ(heard, std::vector<std::string>{"Home200"});
+  EXPECT_FALSE(FindObject("PopupLoadingScene(Clone)"));
+}
+
 TEST_F(NetworkControllerTest, TheSpinnerWaitsForAnAnswerOrTenSeconds) {
   int givenUp = 0;
   controller->onCannotReceiveDataCallback([&] { ++givenUp; });
