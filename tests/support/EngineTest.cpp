@@ -9,6 +9,9 @@
 #include "engine/Graphics.h"
 #include "engine/Input.h"
 
+// Asked for in builds with checks: the font library keeps what it has read.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
+
 namespace engine {
 namespace {
 
