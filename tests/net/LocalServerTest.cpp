@@ -1,8 +1,11 @@
 #include "localserver/LocalServer.h"
 #include "net/IAction.h"
 #include "net/NetworkController.h"
+#include "net/ReconnectData.h"
 #include "net/UniversalSocket.h"
 #include "net/XSocket.h"
+#include "shell/GameContext.h"
+#include "shell/SharedUtils.h"
 #include "tests/support/Ear.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Hex.h"
@@ -17,6 +20,13 @@ class LocalServerTest : public EngineTest {
     session.Connect("127.0.0.1", server.GamePort());
   }
   ~LocalServerTest() override { session.DisconnectSocket(); }
+
+  // The next report of a reconnect.
+  std::pair<int, int> AwaitReport() {
+    const Bytes bytes = ear.Await(IAction::RECONNECT_STATUS);
+    const auto data = SharedUtils::ByteArrayToObject<ReconnectData>(bytes);
+    return {data->status, data->attempts};
+  }
 
   LocalServer server;
   Ear ear;
@@ -56,6 +66,26 @@ TEST_F(LocalServerTest, MisbehavesWhenTold) {
   ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
   session.FarmStatus();
   ear.Await(IAction::FARM_STATUS);
+}
+
+TEST_F(LocalServerTest, AReconnectLogsInAgainAndTellsOfEachAttempt) {
+  GameContext::Instance().m_Username = "alice";
+  session.RememberLogin();
+  ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+  server.SendBytes("garbage");
+  EXPECT_EQ(AwaitReport(), std::pair(2, 1));
+  ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+  EXPECT_EQ(AwaitReport(), std::pair(1, 1));
+  EXPECT_EQ(server.WaitFor(IAction::LOGIN_GAME).Values().aString[0], "alice");
+
+  server.SetOpen(false);
+  for (int attempt = 1; attempt <= 30; ++attempt) EXPECT_EQ(AwaitReport(), std::pair(2, attempt));
+  EXPECT_EQ(AwaitReport(), std::pair(0, 31));
+  ear.Await(IAction::LOGIN_REQUIRE);
+}
+
+TEST_F(LocalServerTest, ASendWithoutAConnectionIsAnError) {
+  EXPECT_THROW(UniversalSocket(session).Send("late"), std::system_error);
 }
 
 }  // namespace
