@@ -72,6 +72,8 @@ TEST_F(LocalServerTest, AReconnectLogsInAgainAndTellsOfEachAttempt) {
   GameContext::Instance().m_Username = "alice";
   session.RememberLogin();
   ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+  session.SendPing();
+  ear.Await(IAction::PING_GAME);  // now the server has taken it, too
   server.SendBytes("garbage");
   EXPECT_EQ(AwaitReport(), std::pair(2, 1));
   ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
