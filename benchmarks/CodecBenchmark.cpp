@@ -1,6 +1,7 @@
 // Our codec beside the code that the official compiler generates for the same messages.
-#include <benchmark/benchmark.h>
+#include <chrono>
 
+#include "benchmarks/Bound.h"
 #include "messages.pb.h"
 #include "proto/PbMethodSerializer.h"
 #include "proto/UserMessages.h"
@@ -35,25 +36,26 @@ Bytes Sample(const CommonVector&) {
 Bytes Sample(const official::PbUserData&) { return Sample(PbUserData()); }
 Bytes Sample(const official::CommonVector&) { return Sample(CommonVector()); }
 
-template <class T>
-void Decode(benchmark::State& state) {
-  const Bytes bytes = Sample(T());
-  for (auto _ : state) benchmark::DoNotOptimize(PbMethodSerializer::Deserialize<T>(bytes));
+// What the official code has taken for each pass is the bound of ours, which runs next.
+double officialSeconds = 0;
+
+template <class F>
+void Measure(benchmark::State& state, F pass) {
+  using Clock = std::chrono::steady_clock;
+  const auto begin = Clock::now();
+  for (auto _ : state) pass();
+  const std::chrono::duration<double> passed = Clock::now() - begin;
+  officialSeconds = passed.count() / static_cast<double>(state.iterations());
 }
-template <class T>
-void Encode(benchmark::State& state) {
-  const Bytes bytes = Sample(T());
-  const auto message = PbMethodSerializer::Deserialize<T>(bytes);
-  for (auto _ : state) benchmark::DoNotOptimize(PbMethodSerializer::Serialize(message));
-}
+
 template <class T>
 void OfficialDecode(benchmark::State& state) {
   const Bytes bytes = Sample(T());
-  for (auto _ : state) {
+  Measure(state, [&] {
     T message;
     if (!message.ParseFromString(bytes)) state.SkipWithError("broken bytes");
     benchmark::DoNotOptimize(message);
-  }
+  });
 }
 template <class T>
 void OfficialEncode(benchmark::State& state) {
@@ -61,16 +63,29 @@ void OfficialEncode(benchmark::State& state) {
   T message;
   if (!message.ParseFromString(bytes) || message.SerializeAsString() != bytes)
     state.SkipWithError("the bytes differ");
-  for (auto _ : state) benchmark::DoNotOptimize(message.SerializeAsString());
+  Measure(state, [&] { benchmark::DoNotOptimize(message.SerializeAsString()); });
+}
+template <class T>
+void Decode(benchmark::State& state) {
+  const Bytes bytes = Sample(T());
+  for (auto _ : state) benchmark::DoNotOptimize(PbMethodSerializer::Deserialize<T>(bytes));
+  Bound(state, officialSeconds);
+}
+template <class T>
+void Encode(benchmark::State& state) {
+  const Bytes bytes = Sample(T());
+  const auto message = PbMethodSerializer::Deserialize<T>(bytes);
+  for (auto _ : state) benchmark::DoNotOptimize(PbMethodSerializer::Serialize(message));
+  Bound(state, officialSeconds);
 }
 
-BENCHMARK(Decode<PbUserData>);
 BENCHMARK(OfficialDecode<official::PbUserData>);
-BENCHMARK(Encode<PbUserData>);
+BENCHMARK(Decode<PbUserData>);
 BENCHMARK(OfficialEncode<official::PbUserData>);
-BENCHMARK(Decode<CommonVector>);
+BENCHMARK(Encode<PbUserData>);
 BENCHMARK(OfficialDecode<official::CommonVector>);
-BENCHMARK(Encode<CommonVector>);
+BENCHMARK(Decode<CommonVector>);
 BENCHMARK(OfficialEncode<official::CommonVector>);
+BENCHMARK(Encode<CommonVector>);
 
 }  // namespace

@@ -1,6 +1,5 @@
 // An event that no screen knows, offered to as many receivers as there are screens.
-#include <benchmark/benchmark.h>
-
+#include "benchmarks/Bound.h"
 #include "net/IAction.h"
 #include "shell/Game.h"
 #include "shell/MonoEventHandler.h"
@@ -27,6 +26,7 @@ void EventToScreensThatIgnoreIt(benchmark::State& state) {
   for (int i = 0; i < kScreens; ++i) screens->AddComponent<Screen>();
   auto& receivers = Game::Instance().handler;
   for (auto _ : state) receivers.Offer(IAction::FARM_PING, nullptr);
+  Bound(state, 2e-6);
   DestroyNow(screens);
 }
 BENCHMARK(EventToScreensThatIgnoreIt);

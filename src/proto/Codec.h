@@ -12,7 +12,6 @@
 // Writers and readers take the position in the bytes and answer the next one.
 namespace codec {
 
-using protozero::decode_varint;
 using Wire = protozero::pbf_wire_type;
 constexpr int kLongestVarint = protozero::max_varint_length;
 
@@ -45,9 +44,22 @@ inline char* WriteVarint(std::uint64_t value, char* at) {
   return at + protozero::add_varint_to_buffer(at, value);
 }
 
+// Most numbers are short: those are read in place.
+inline std::uint64_t ReadVarint(const char*& at, const char* end) {
+  if (end - at >= 3) {
+    const auto byte = [at](int i) { return static_cast<std::uint8_t>(at[i]); };
+    const std::uint64_t first = byte(0);
+    if (first < 0x80) return at += 1, first;
+    const std::uint64_t second = first - 0x80 + (std::uint64_t{byte(1)} << 7);
+    if (byte(1) < 0x80) return at += 2, second;
+    if (byte(2) < 0x80) return at += 3, second - (0x80 << 7) + (std::uint64_t{byte(2)} << 14);
+  }
+  return protozero::decode_varint(&at, end);
+}
+
 // The end of the item that begins here; `at` moves behind its length.
 inline const char* ItemEnd(const char*& at, const char* end) {
-  const auto length = decode_varint(&at, end);
+  const auto length = ReadVarint(at, end);
   if (length > static_cast<std::uint64_t>(end - at)) throw protozero::end_of_buffer_exception();
   return at + length;
 }
@@ -93,7 +105,7 @@ struct Value<T> {
     return WriteVarint(static_cast<std::uint64_t>(static_cast<std::int64_t>(value)), at);
   }
   static const char* Read(T& value, const char* at, const char* end) {
-    value = static_cast<T>(decode_varint(&at, end));
+    value = static_cast<T>(ReadVarint(at, end));
     return at;
   }
 };
@@ -274,7 +286,7 @@ struct FieldList {
     ((at = Next<F::kHeader>(at, end) ? F::Read(message, at, end) : at), ...);
     while (at != end) {
       const char* const start = at;
-      const auto header = decode_varint(&at, end);
+      const auto header = ReadVarint(at, end);
       if ((ReadField<F>(message, header, at, end) || ...)) continue;
       at = UnknownEnd(header, at, end);
       message.extension.append(start, at);

@@ -54,7 +54,7 @@ const char* UnknownEnd(std::uint64_t header, const char* at, const char* end, in
   // Other fields up to the header that ends it.
   if (depth == kDeepestGroup) throw protozero::unknown_pbf_wire_type_exception();
   for (;;) {
-    const auto next = decode_varint(&at, end);
+    const auto next = ReadVarint(at, end);
     if (next == header - kGroup + kGroupEnd) return at;
     at = UnknownEnd(next, at, end, depth + 1);
   }
