@@ -210,6 +210,7 @@ void LoginScene::ProcessLoginAccount(const std::string& text) {
   context.m_Username = account["username"].Text();
   context.m_Session = account["sessionId"].Text();
   context.cpTest = account["isTest"].Bool();
+  goHero->SetActive(!context.cpTest);
   SettingManager::SaveCp(account["cp"].Text());
   m_BoxServers->SetListServer(ReadServers(account["servers"]));
   OfferUpdate(account);
@@ -358,9 +359,6 @@ void LoginScene::ProcessKEvent(int service, const Bytes* data) {
       break;
     case IAction::REQUEST_LIST_ASSEST_BUNDLE:
       ReadAssetList(data);
-      break;
-    case IAction::LOGIN:
-      if (data) goHero->SetActive(!Json::Parse(*data)["isTest"].Bool());
       break;
   }
 }

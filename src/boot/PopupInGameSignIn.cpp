@@ -41,7 +41,7 @@ void PopupInGameSignIn::ActivePanel(int panel) {
   if (std::exchange(StaticData::isChangeServeMode, false)) mBoxLogin->ButtonLoginClick();
 }
 
-void PopupInGameSignIn::ProcessKEvent(int service, const Bytes* data) {
+void PopupInGameSignIn::ProcessKEvent(int service, const Bytes* data) try {
   BasePopup::ProcessKEvent(service, data);
   switch (service) {
     case IAction::LOGIN:
@@ -56,6 +56,9 @@ void PopupInGameSignIn::ProcessKEvent(int service, const Bytes* data) {
       return;
   }
   if (const auto& scene = Game::Instance().m_CurrentScene) scene->HideLoading();
+} catch (const ReadError& error) {  // such as the page of a network that wants its own login
+  Log::Error(std::string("The account server's answer cannot be read: ") + error.what());
+  Toast::ShowUp(Label("MSG_CANNOT_RECEIVE_DATA"), TypeToastText::TOAST_DEFAULT);
 }
 
 void PopupInGameSignIn::FinishSignIn(const std::string& account) {

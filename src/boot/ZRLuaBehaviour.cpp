@@ -1,9 +1,26 @@
 #include "boot/ZRLuaBehaviour.h"
 
+#include "boot/PopupConfirmClearAssetBundle.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Time.h"
+#include "shell/LanguagesHelper.h"
+#include "ui/PopupMessage.h"
+
+using Kaivern::Login::PopupConfirmClearAssetBundle;
+using Kaivern::Popup::PopupMessage;
 
 namespace ZURAZevo {
+
+namespace {
+
+// Scripts that were downloaded whole do run.
+void OfferNewDownload() {
+  PopupMessage::ShowUp(
+      Label("LBL_NOTIFICATION"), Label("MSG_ERROR_READ_DATA_UPDATE"), Label("LBL_DELETE_DATA"),
+      [] { PopupConfirmClearAssetBundle::ShowUp(); }, Label("LBL_CLOSE"));
+}
+
+}  // namespace
 
 bool ZRLuaBehaviour::HasScript() const {
   return inputType == ScriptInputType::StringLuaScript ? !luaScript.empty()
@@ -36,7 +53,11 @@ void ZRLuaBehaviour::Call(std::string_view function) {
   if (scriptEnv) scriptEnv->Call(function);
 }
 
-void ZRLuaBehaviour::OnStart() { Call("Start"); }
+void ZRLuaBehaviour::OnStart() {
+  if (HasScript() && !scriptEnv) OfferNewDownload();
+  Call("Start");
+}
+
 void ZRLuaBehaviour::OnPhysics() { Call("FixedUpdate"); }
 
 void ZRLuaBehaviour::OnFrame() {

@@ -13,6 +13,7 @@
 #include "net/IAction.h"
 #include "shell/Game.h"
 #include "shell/GameContext.h"
+#include "shell/LanguagesHelper.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/Zip.h"
 
@@ -101,6 +102,7 @@ TEST_F(ScriptsTest, WhatFailsIsSilentAfterwards) {
   EXPECT_EQ(Logged(LogLevel::ERROR).size(), 2u);
   Frame();
   EXPECT_EQ(Printed(), Texts{"sees\tnil"});
+  EXPECT_EQ(TextOf("m_TextMessage"), Label("MSG_ERROR_READ_DATA_UPDATE"));
 }
 
 TEST_F(ScriptsTest, WhatScriptsMayUse) {

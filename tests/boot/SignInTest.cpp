@@ -76,6 +76,7 @@ TEST_F(SignInTest, ARefusalKeepsTheBoxAndSuccessClosesIt) {
   EXPECT_EQ(SettingManager::GetUsername(), "alice");
   EXPECT_EQ(SettingManager::GetPassword(), "") << "only when the player wants it";
 
+  Tell(IAction::LOGIN, "<html>");
   Tell(IAction::LOGIN, R"({"status":1,"desc":"no"})");
   EXPECT_TRUE(FindObject("PopupInGameSignIn(Clone)"));
   Tell(IAction::LOGIN, R"({"status":0,"isTest":true})");

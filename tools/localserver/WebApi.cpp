@@ -10,7 +10,11 @@ namespace {
 
 using nlohmann::json;
 
-json Refusal(const char* why) { return {{"status", 1}, {"desc", why}}; }
+// Nobody has told their language yet.
+json Refusal(const std::string& vietnamese, const std::string& khmer) {
+  return {{"status", 1}, {"desc", vietnamese + "\n" + khmer}};
+}
+json BadRequest() { return Refusal("Yêu cầu không hợp lệ.", "សំណើមិនត្រឹមត្រូវទេ។"); }
 
 // A checksum proves the credentials: their digest with a salt, taken twice.
 bool IsGenuine(const LocalServer::Query& query, const std::string& credentials) {
@@ -45,8 +49,9 @@ json SignedIn(const Realm& realm, const Player& player) {
 
 json Register(Realm& realm, const LocalServer::Query& query) {
   const auto &name = query.at("username"), &password = query.at("password");
-  if (!IsGenuine(query, name + password)) return Refusal("Yêu cầu không hợp lệ.");
-  if (realm.players.contains(name)) return Refusal("Tên tài khoản đã được sử dụng.");
+  if (!IsGenuine(query, name + password)) return BadRequest();
+  if (realm.players.contains(name))
+    return Refusal("Tên tài khoản đã được sử dụng.", "ឈ្មោះគណនីនេះមានគេប្រើហើយ។");
   realm.AddPlayer(name, password);
   return {{"status", 0}, {"desc", ""}};
 }
@@ -56,20 +61,20 @@ json SignIn(const Realm& realm, const LocalServer::Query& query) {
   const auto player = realm.players.find(name);
   if (player == realm.players.end() || player->second.password != password ||
       !IsGenuine(query, name + password))
-    return Refusal("Tên tài khoản hoặc mật khẩu không đúng.");
+    return Refusal("Tên tài khoản hoặc mật khẩu không đúng.", "ឈ្មោះគណនី ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវទេ។");
   return SignedIn(realm, player->second);
 }
 
 json SignInById(const Realm& realm, const LocalServer::Query& query) {
   for (const auto& [name, player] : realm.players)
     if (Decimal(player.user.id) == query.at("id")) return SignedIn(realm, player);
-  return Refusal("Không tìm thấy tài khoản.");
+  return Refusal("Không tìm thấy tài khoản.", "រកមិនឃើញគណនីទេ។");
 }
 
 // Each token of another sign-in service is an account of its own.
 json SignInByToken(Realm& realm, const LocalServer::Query& query) {
   const auto& token = query.at("accessToken");
-  if (!IsGenuine(query, token)) return Refusal("Yêu cầu không hợp lệ.");
+  if (!IsGenuine(query, token)) return BadRequest();
   return SignedIn(realm, realm.AddPlayer("player-" + Md5Hex(token).substr(0, 8), ""));
 }
 
