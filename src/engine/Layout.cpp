@@ -82,8 +82,7 @@ void PlaceChildren(const LayoutGroup& group, const std::vector<GameObject*>& chi
                                       : 0;
     content = std::max(content, before + length);
   }
-  if (fits)
-    SetPart(object, axis, std::max(content + low + high, axis == Y ? group.minHeight : 0));
+  if (fits) SetPart(object, axis, std::max(content + low + high, axis == Y ? group.minHeight : 0));
 
   const Rect rect = object.LocalRect();
   const float start = Part({rect.x, rect.y}, axis) + low;

@@ -82,9 +82,7 @@ void ShowKick(const CommonVector& notice) {
 }
 
 // On the way into the game, too: nothing more would come there.
-void AskForLogin() {
-  ShowBox(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
-}
+void AskForLogin() { ShowBox(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut); }
 
 // The login that follows a lost connection; the login scene reads its own.
 void LoginAgain(const Bytes* data) {

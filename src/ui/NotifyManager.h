@@ -25,7 +25,7 @@ class NotifyController : public Component {
   void SetShowNoti(bool value) { m_IsShowNoti = value; }
 
   DESCRIBED_CLASS(NotifyController, Component, m_NotifyId, m_GoNotify, m_ModeBotButton, m_Func,
-           m_IsShowNoti)
+                  m_IsShowNoti)
 
  private:
   bool IsWaiting() const;

@@ -22,8 +22,8 @@ class TweenPopup : public Component {
   Ease close = Ease::OUT_CUBIC, close1 = Ease::OUT_CUBIC, close2 = Ease::OUT_CUBIC;
 
   DESCRIBED_CLASS(TweenPopup, Component, popupShowType, posType, delay, delay1, delay2, duration,
-           durationFade, duration1, duration2, startPoint, startPoint1, startScale, startFade,
-           startRotate, startColor, open, open1, open2, close, close1, close2)
+                  durationFade, duration1, duration2, startPoint, startPoint1, startScale,
+                  startFade, startRotate, startColor, open, open1, open2, close, close1, close2)
 
  private:
   void OpenInTwoStages();

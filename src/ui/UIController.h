@@ -35,7 +35,7 @@ class UIController : public Component {
   std::function<void()> m_CbAction;  // when the bar is cleared
 
   DESCRIBED_CLASS(UIController, Component, m_ListButtonUIPos, m_TargetCanvas, m_LstCanvasButtonBot,
-           ActiveBasic)
+                  ActiveBasic)
 
  private:
   List<Ref<PosButtonUI>> m_ListButtonUIPos;
