@@ -94,13 +94,15 @@ std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
 const Decoder pixels(&Sprite::StaticType, {".png"}, DecodePixels);
 const Decoder drawings(&Sprite::StaticType, {".svg"}, DecodeDrawing);
 
-// One axis of a stretched picture: where its borders lie before and after.
+// One axis of a stretched picture: where its borders lie before and after. They end at whole
+// pixels, or a line would show between the parts.
 struct Cuts {
   double from[4], to[4];
   Cuts(double size, double low, double high, double target) {
     const double shrink = std::min(1.0, target / std::max(low + high, 1e-6));
     const double places[4] = {0, low, size - high, size};
-    const double targets[4] = {0, low * shrink, target - high * shrink, target};
+    const double targets[4] = {0, std::round(low * shrink), std::round(target - high * shrink),
+                               target};
     std::copy_n(places, 4, from);
     std::copy_n(targets, 4, to);
   }
