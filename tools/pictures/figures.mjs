@@ -9,7 +9,7 @@ import {darker, lighter, Picture} from './svg.mjs';
 // Where each piece lies on its sheet, from the upper left: x, y, width, height. Standing, with the
 // feet at (0, 0) and y up, their middles are at: leg (-14, 20) and (14, 20), body (0, 54), arm
 // (-33, 56) and (33, 56), turning about its upper end, head (0, 122), nodding about (0, 72).
-export const pieces = {
+const places = {
   head: [0, 0, 128, 128],
   body: [128, 0, 80, 72],
   arm: [208, 0, 36, 60],
@@ -52,9 +52,10 @@ function personPieces(traits) {
   };
 }
 
-function sheet(drawings) {
+export function sheet(traits) {
   const p = new Picture(256, 128);
-  for (const [name, [x, y]] of Object.entries(pieces))
+  const drawings = personPieces(traits);
+  for (const [name, [x, y]] of Object.entries(places))
     p.group(`translate(${x} ${y})`, () => drawings[name](p));
   return p;
 }
@@ -65,7 +66,7 @@ export function person(traits, tool) {
   groundShadow(p, 84, 186, 54, 16);
   const drawings = personPieces(traits);
   for (const [name, x, y, turn = 0] of standing) {
-    const [, , width, height] = pieces[name];
+    const [, , width, height] = places[name];
     p.group(
         `translate(${80 + x} ${190 - y}) rotate(${turn}) translate(${- width / 2} ${- height / 2})`,
         () => drawings[name](p));
@@ -78,6 +79,6 @@ export function person(traits, tool) {
 export function* figures(table) {
   const {pictures} = table.find((one) => one.as === 'hero');
   for (const [id, recipe] of Object.entries(pictures)) {
-    yield [`_QVEX/BaseHero/${id}/${id}_Pieces`, sheet(personPieces(recipe.slice(2)))];
+    yield [`_QVEX/BaseHero/${id}/${id}_Pieces`, sheet(recipe.slice(2))];
   }
 }

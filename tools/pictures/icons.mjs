@@ -1,5 +1,6 @@
 // Composes the pictures of items, heads, skills and functions from the icon package, by the table
 // assets/pictures.json: folder, look, and for each picture a recipe (see paint).
+import {sheet} from './figures.mjs';
 import {medallion} from './ornament.mjs';
 import {paint} from './painted.mjs';
 import {elements, ink} from './palette.mjs';
@@ -79,11 +80,7 @@ const looks = {
     head(p, recipe.slice(2));
     return p;
   },
-  person(recipe) {
-    const p = new Picture(220, 220, {viewBox: [0, 0, 100, 100]});
-    head(p, recipe);
-    return p;
-  },
+  pieces: sheet,
 
   // The element of a hero or an item, as a round emblem.
   emblem(recipe) {

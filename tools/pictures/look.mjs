@@ -452,12 +452,17 @@ function rays() {
   p.circle(
       0, 0, 318,
       {fill: p.radial({0: ['#fff2a8', 0.9], 0.4: ['#ffd84a', 0.35], 1: ['#ffb52a', 0]})});
-  for (let i = 0; i < 14; ++i) {
-    const light = {0: ['#fffbe0', 0], 0.35: ['#fffbe0', 0.15], 1: ['#fffbe0', 0.75]};
-    const reach = i % 2 ? 250 : 318;
+  for (const [reach, first] of [[318, 0], [250, 1]]) {
+    let beams = '';
+    for (let i = first; i < 16; i += 2) {
+      const at = (turn) => {
+        const angle = (i * Math.PI) / 8 + turn;
+        return `${round(Math.cos(angle) * reach)} ${round(Math.sin(angle) * reach)}`;
+      };
+      beams += `M0 0L${at(-0.11)}L${at(0.11)}Z`;
+    }
     p.path(
-        `M0 0L${- reach * 0.12} ${- reach}H${reach * 0.12}Z`,
-        {fill: p.linear(light), transform: `rotate(${(i * 360) / 14})`});
+        beams, {fill: p.radial({0: ['#fffbe0', 0.75], 0.6: ['#fffbe0', 0.2], 1: ['#fffbe0', 0]})});
   }
   return p;
 }

@@ -146,6 +146,10 @@ export function* rigs(table) {
              weapon: `_QVEX/_Pack/Weapon/${id}`
            })];
   }
+  yield ['Look/Person/guide_SkeletonData', rig('Hero', {
+           sheet: 'Look/Person/guide_Pieces',
+           weapon: '_QVEX/_Pack/Weapon/1'
+         })];
   for (const id of idsOf(table, 'PetHead')) {
     const path = `_QVEX/_Pack/Pet/${id}/${id}`;
     yield [
