@@ -17,7 +17,7 @@ class Canvas : public Component {
   bool inWorld = false;
 
   Canvas* Root() const;
-  Vector2 Size() const;  // in canvas units: 720 high, as wide as the screen asks
+  Vector2 Size() const;  // 1280 x 720 units, and wider or higher as the screen asks
   void OnCreate() override;
   DESCRIBED_CLASS(Canvas, Component, overrideSorting, sortingLayer, sortingOrder, takesPointer,
                   inWorld)

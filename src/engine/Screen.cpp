@@ -7,9 +7,9 @@
 namespace engine {
 namespace {
 
-constexpr float kCanvasHeight = 720;
+constexpr Vector2 kCanvas{1280, 720};  // the least that a screen of any shape shows
 
-Vector2 size{1280, 720};
+Vector2 size = kCanvas;
 Rect safeArea;
 std::vector<Camera*> cameras;  // those that are active, in the order of their showing
 std::vector<Ref<Canvas>> rootCanvases;
@@ -30,7 +30,7 @@ Rect Screen::SafeArea() {
 
 void Screen::SetSafeArea(const Rect& area) { safeArea = area; }
 
-float Screen::Scale() { return size.y / kCanvasHeight; }
+float Screen::Scale() { return std::min(size.x / kCanvas.x, size.y / kCanvas.y); }
 Vector2 Screen::ToCanvas(Vector2 pixel) { return (pixel - size / 2) / Scale(); }
 Vector2 Screen::FromCanvas(Vector2 point) { return point * Scale() + size / 2; }
 

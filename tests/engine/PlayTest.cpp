@@ -58,6 +58,17 @@ TEST_F(EngineTest, APlayerWorksAScreenMadeFromATemplate) {
   EXPECT_EQ(shop->bought, 9);
 }
 
+// A window 1200 wide keeps its close button on a tablet's screen, too.
+TEST_F(EngineTest, ScreensOfAnyShapeShowTheWholeCanvas) {
+  const Canvas* canvas = GameObject::New("canvas")->AddComponent<Canvas>();
+  const Vector2 before = Screen::Size();
+  Screen::SetSize({960, 720});
+  EXPECT_EQ(canvas->Size(), (Vector2{1280, 960}));
+  Screen::SetSize({2400, 1080});
+  EXPECT_EQ(canvas->Size(), (Vector2{1600, 720}));
+  Screen::SetSize(before);
+}
+
 // A frame is drawn only where it differs from the last one.
 TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
   Instantiate(Template::Parse("Scene.xml", R"(
