@@ -15,6 +15,12 @@ std::uint32_t Length(std::string_view header) {
 
 }  // namespace
 
+Bytes FrameOf(char kind, std::string_view body) {
+  Bytes frame{'T', kind};
+  for (const int shift : {24, 16, 8, 0}) frame += static_cast<char>(body.size() >> shift);
+  return frame.append(body);
+}
+
 bool FrameReader::Feed(std::string_view bytes, const Receiver& receiver) {
   kept_.append(bytes);
   std::string_view rest = kept_;

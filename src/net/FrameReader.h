@@ -3,8 +3,11 @@
 
 #include "engine/Use.h"
 
-// Cuts the bytes of a stream into frames: 'T', a kind, the length of the body in 4 bytes, most
+// One frame as a stream carries it: 'T', a kind, the length of the body in 4 bytes, most
 // significant first, and the body.
+Bytes FrameOf(char kind, std::string_view body);
+
+// Cuts the bytes of a stream into frames.
 class FrameReader {
  public:
   static constexpr std::size_t kHeaderSize = 6;

@@ -4,6 +4,7 @@
 
 #include "engine/Log.h"
 #include "model/ServerModel.h"
+#include "net/FrameReader.h"
 #include "net/IAction.h"
 #include "net/NetworkController.h"
 #include "net/UniversalSocket.h"
@@ -27,12 +28,8 @@ XPacket Envelope(int serviceId, const std::string& session, std::optional<Bytes>
   return XPacket(PbMethodSerializer::Serialize(request));
 }
 
-Bytes Frame(const XPacket& packet) {
-  const auto length = packet.body ? packet.body->size() : 0;
-  Bytes frame{'T', packet.header};
-  for (const int shift : {24, 16, 8, 0}) frame += static_cast<char>(length >> shift);
-  if (packet.body) frame += *packet.body;
-  return frame;
+Bytes PacketFrame(const XPacket& packet) {
+  return FrameOf(packet.header, packet.body ? *packet.body : std::string_view());
 }
 
 }  // namespace
@@ -76,7 +73,7 @@ void XSocket::SendPacket(const XPacket& packet) {
   if (!transport || !mConnected) return;
   const std::lock_guard guard(sending_);
   try {
-    transport->Send(Frame(packet));
+    transport->Send(PacketFrame(packet));
   } catch (const std::exception& error) {
     Log::Warning("-------- Error when send data: " + std::string(error.what()));
   }
@@ -133,6 +130,6 @@ Bytes XSocket::LoginFrame() const {
   const std::lock_guard guard(lock_);
   const auto& [session, username, serverId, language] = login_;
   if (username.empty()) return {};
-  return Frame(
+  return PacketFrame(
       Envelope(IAction::LOGIN_GAME, session, LoginRequest(username, serverId, 0, language)));
 }

@@ -76,12 +76,6 @@ std::optional<Bytes> SomePayload() {
   }
 }
 
-Bytes Framed(const Bytes& body) {
-  Bytes frame = "T1";
-  for (const int shift : {24, 16, 8, 0}) frame += static_cast<char>(body.size() >> shift);
-  return frame + body;
-}
-
 class GarbageTest : public ScreenTest {
  protected:
   // Where most messages have somebody who reads them.
@@ -102,7 +96,7 @@ TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
     ResponseData answer;
     for (int i = Random::Int(0, 4); i > 0; --i)
       answer.aAction.emplace_back(Random::Int(0, 700), SomePayload());
-    const Bytes frame = Framed(PbMethodSerializer::Serialize(answer));
+    const Bytes frame = FrameOf('1', PbMethodSerializer::Serialize(answer));
     FrameReader().Feed(Spoilt(frame), receive);
     FrameReader().Feed(frame, receive);
     Frame();

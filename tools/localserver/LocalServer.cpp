@@ -10,7 +10,9 @@
 #include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "net/FrameReader.h"
+#include "net/GameInput.h"
 #include "net/IAction.h"
+#include "net/XPacket.h"
 #include "proto/PbMethodSerializer.h"
 
 namespace {
@@ -19,19 +21,14 @@ using asio::ip::tcp;
 using namespace std::chrono_literals;
 constexpr std::size_t kRequestsKept = 1000;
 constexpr auto kSoon = 10s;
-constexpr char kPingPacket = 3;
+constexpr char kPingPacket = GameInput::PING_GAME;
 
 const asio::ip::address_v4 kThisMachine = asio::ip::address_v4::loopback();
 
-Bytes Frame(char kind, const Bytes& body) {
-  Bytes frame{'T', kind};
-  for (const int shift : {24, 16, 8, 0}) frame += static_cast<char>(body.size() >> shift);
-  return frame + body;
-}
-Bytes Frame(const List<PbAction>& actions) {
+Bytes AnswerFrame(const List<PbAction>& actions) {
   ResponseData response;
   response.aAction = actions;
-  return Frame('1', PbMethodSerializer::Serialize(response));
+  return FrameOf(XPacket::HEADER_OUT_GAME, PbMethodSerializer::Serialize(response));
 }
 
 asio::steady_timer::duration Seconds(double seconds) {
@@ -104,6 +101,7 @@ struct LocalServer::State {
   std::map<std::string, Page> pages;
   double delay = 0;
   bool cutNext = false;
+  bool isOpen = false;
 
   mutable std::mutex lock;  // of the next two
   mutable std::condition_variable come;
@@ -112,19 +110,28 @@ struct LocalServer::State {
   std::thread thread;
 
   // Runs on the server's thread, where answers may do so as well; returns when it is done.
-  void Do(const std::function<void()>& work) {
-    if (std::this_thread::get_id() == thread.get_id())
-      work();
-    else
-      asio::post(io, std::packaged_task<void()>(work)).get();
+  void Do(std::function<void()> work) {
+    asio::dispatch(io, std::packaged_task<void()>(std::move(work))).get();
   }
 
-  static tcp::endpoint Listen(tcp::acceptor& acceptor, tcp::endpoint place) {
+  // Nobody else gets the port, though it refuses clients until it listens.
+  static tcp::endpoint Bind(tcp::acceptor& acceptor, tcp::endpoint place) {
     acceptor.open(place.protocol());
     acceptor.set_option(tcp::acceptor::reuse_address(true));
     acceptor.bind(place);
-    acceptor.listen();
     return acceptor.local_endpoint();
+  }
+
+  void SetOpen(bool isWanted) {
+    if (isWanted == std::exchange(isOpen, isWanted)) return;
+    if (isWanted) {
+      game.listen();
+      asio::co_spawn(io, AcceptClients(), asio::detached);
+    } else {
+      game.close();
+      for (const auto& client : clients) client->Close();
+      Bind(game, gamePlace);
+    }
   }
 
   asio::awaitable<void> AcceptClients() {
@@ -178,7 +185,7 @@ struct LocalServer::State {
     if (delay > 0) co_await asio::steady_timer(io, Seconds(delay)).async_wait(asio::use_awaitable);
     const auto actions = AnswerTo(request);
     if (actions.empty()) co_return;
-    const Bytes frame = Frame(actions);
+    const Bytes frame = AnswerFrame(actions);
     if (std::exchange(cutNext, false))
       client.SendAndClose(frame.substr(0, frame.size() / 2));
     else
@@ -243,9 +250,10 @@ LocalServer::LocalServer(int gamePort, int webPort) : state_(std::make_unique<St
   const auto place = [](int port) {
     return tcp::endpoint(kThisMachine, static_cast<asio::ip::port_type>(port));
   };
-  s.gamePlace = State::Listen(s.game, place(gamePort));
-  s.webPlace = State::Listen(s.web, place(webPort));
-  asio::co_spawn(s.io, s.AcceptClients(), asio::detached);
+  s.gamePlace = State::Bind(s.game, place(gamePort));
+  s.webPlace = State::Bind(s.web, place(webPort));
+  s.SetOpen(true);
+  s.web.listen();
   asio::co_spawn(s.io, s.AcceptBrowsers(), asio::detached);
   s.thread = std::thread([&s] { s.io.run(); });
 }
@@ -274,10 +282,12 @@ void LocalServer::OnPage(const std::string& path, Page page) {
 void LocalServer::Push(const List<PbAction>& actions, const std::string& session) {
   state_->Do([&] {
     for (const auto& client : state_->clients)
-      if (session.empty() || client->session == session) client->Send(Frame(actions));
+      if (session.empty() || client->session == session) client->Send(AnswerFrame(actions));
   });
 }
-void LocalServer::PushState(const Bytes& state) { SendBytes(Frame('2', state)); }
+void LocalServer::PushState(const Bytes& state) {
+  SendBytes(FrameOf(XPacket::HEADER_INPUT, state));
+}
 void LocalServer::SendBytes(const Bytes& bytes) {
   state_->Do([&] {
     for (const auto& client : state_->clients) client->Send(bytes);
@@ -292,17 +302,7 @@ void LocalServer::After(double seconds, std::function<void()> work) {
 }
 
 void LocalServer::SetOpen(bool isOpen) {
-  state_->Do([&] {
-    State& s = *state_;
-    if (isOpen == s.game.is_open()) return;
-    if (isOpen) {
-      State::Listen(s.game, s.gamePlace);
-      asio::co_spawn(s.io, s.AcceptClients(), asio::detached);
-    } else {
-      s.game.close();
-      for (const auto& client : s.clients) client->Close();
-    }
-  });
+  state_->Do([&] { state_->SetOpen(isOpen); });
 }
 void LocalServer::SetDelay(double seconds) {
   state_->Do([&] { state_->delay = seconds; });

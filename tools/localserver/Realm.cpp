@@ -4,6 +4,7 @@
 
 #include "engine/Log.h"
 #include "engine/Numbers.h"
+#include "model/BonusModel.h"
 #include "model/Point.h"
 #include "net/IAction.h"
 #include "proto/PbMethodSerializer.h"
@@ -54,16 +55,16 @@ List<std::int64_t> Player::Receive(const List<std::int64_t>& reward) {
     const auto kind = reward[i], first = reward[i + 1];
     i += 2;
     switch (kind) {
-      case 1:
+      case BonusModel::BONUS_GOLD:
         add({kind, user.gold += first, first});
         break;
-      case 2:
+      case BonusModel::BONUS_GEM:
         add({kind, user.gem += first, first});
         break;
-      case 4:
+      case BonusModel::BONUS_EXP:
         add({kind, user.level, user.exp += first, first});
         break;
-      case 6: {
+      case BonusModel::BONUS_ITEM: {
         auto& items = data.items->item;
         auto held = std::ranges::find(items, Int32(first), &PbItem::id);
         if (held == items.end()) {
@@ -75,7 +76,7 @@ List<std::int64_t> Player::Receive(const List<std::int64_t>& reward) {
         add({kind, first, held->number, number});
         break;
       }
-      case 15:
+      case BonusModel::BONUS_RUBY:
         add({kind, user.ruby += first, first});
         break;
       default:

@@ -84,12 +84,13 @@ json BundleList(const Realm& realm) {
   const std::filesystem::path folder = realm.folders.bundles;
   if (std::filesystem::is_directory(folder))
     for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-      const auto file = entry.path().filename().string();
+      const auto stem = entry.path().stem().string();
+      const auto dash = stem.find('-');
+      if (dash == stem.npos) continue;  // no bundle
       const auto content = ReadFile(entry.path().string()).value_or("");
-      const auto dash = std::min(file.find('-'), file.size());
-      bundles.push_back({{"id", ToInt64(file.substr(0, dash))},
-                         {"name", entry.path().stem().string().substr(dash + 1)},
-                         {"file", file},
+      bundles.push_back({{"id", ToInt64(stem.substr(0, dash))},
+                         {"name", stem.substr(dash + 1)},
+                         {"file", entry.path().filename().string()},
                          {"v", std::stol(Md5Hex(content).substr(0, 7), nullptr, 16)},
                          {"s", content.size()}});
     }

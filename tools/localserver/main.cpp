@@ -15,7 +15,7 @@ int main(int count, char** arguments) try {
   for (const int signal : {SIGINT, SIGTERM}) sigaddset(&ends, signal);
   sigprocmask(SIG_BLOCK, &ends, nullptr);  // for the server's thread, too
 
-  const Realm realm({arguments[1], arguments[2]}, kGamePort, kWebPort);
+  Realm realm({arguments[1], arguments[2]}, kGamePort, kWebPort);
   std::cout << "The local server listens: " << realm.server.WebAddress() << std::endl;
   int signal = 0;
   sigwait(&ends, &signal);
