@@ -392,8 +392,7 @@ List<Ptr<FarmDecoModel>> DbImport::ParseDbFarmDeco(Text json) {
 List<Ptr<PointInfoModel>> DbImport::ParseDBPointInfo(Text json) {
   return Import<PointInfoModel>(json, [](const Row& row, PointInfoModel& x) {
     row("id", x.id)("icon", x.iconId)("name", x.name)("desc", x.desc)("unit", x.donvi);
-    if (x.desc == "n") x.desc.clear();
-    if (x.donvi == "l") x.donvi.clear();
+    x.ClearMarks();
   });
 }
 

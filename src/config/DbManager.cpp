@@ -12,11 +12,13 @@
 
 namespace {
 
+constexpr int kTableCount = 39;
+
 // Reports how far a load of all tables is.
 class Steps {
  public:
   Steps(float start, float amount, DbManager::Progress progress)
-      : step_(amount / 39), current_(start), progress_(std::move(progress)) {
+      : step_(amount / kTableCount), current_(start), progress_(std::move(progress)) {
     Report();
   }
   void Done() {
@@ -45,7 +47,7 @@ struct DbCatalogue {
     int turn;  // when its rows are made: the settings' load needs the farm's tables
     void (*load)(DbManager& db, const Bytes* file);
   };
-  static const std::array<Table, 39> kTables;
+  static const std::array<Table, kTableCount> kTables;
   static const Table& Named(std::string_view key) {
     return *std::ranges::find(kTables, key, &Table::key);
   }
@@ -88,8 +90,7 @@ struct DbCatalogue {
     return true;
   }
   static bool ClearMarks(PointInfoModel& info) {
-    if (info.desc == "n") info.desc.clear();
-    if (info.donvi == "l") info.donvi.clear();
+    info.ClearMarks();
     return true;
   }
   static bool IsEnabled(const MapModel& map) { return map.enable == 1; }
@@ -103,7 +104,7 @@ struct DbCatalogue {
 };
 using Db = DbManager;
 
-const std::array<DbCatalogue::Table, 39> DbCatalogue::kTables{{
+const std::array<DbCatalogue::Table, kTableCount> DbCatalogue::kTables{{
     {"Enemy", "db_enemy_bin", 2, Load<&Db::lstEnemy>},
     {"Map", "db_map_bin", 3, Load<&MapData::dicMap>},
     {"MapBoss", "db_map_boss_bin", 4, Load<&MapData::dicMapBoss>},

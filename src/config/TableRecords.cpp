@@ -41,15 +41,7 @@ DESCRIBE_RECORD(IAPModel, void, m_ID, m_Name, m_Desc, m_ListLongBonus, m_TimeRem
 DESCRIBE_RECORD(PlayerVipModel, void, m_VipLevel, m_LstLongBonusVip, m_Data, m_LevelVipExp)
 
 Ptr<PetModel> EnemyModel::ParseToPetModel() const {
-  auto pet = Make<PetModel>();
-  pet->m_PetType = PetType::MONSTER;
-  pet->m_Id = id;
-  pet->m_NameItem = name;
-  pet->m_PetRank = static_cast<RankType>(enemyRank);
-  pet->m_LstPointModel = m_LstPointModel;
-  pet->m_ItemDesc = desc;
-  pet->m_PetFaction = enemyFaction;
-  return pet;
+  return Make<PetModel>(*this, PetType::MONSTER);
 }
 
 std::string MapModel::GetDesc() const {

@@ -4,7 +4,7 @@
 
 #include "config/DbManager.h"
 #include "proto/ItemMessages.h"
-#include "shell/SharedUtils.h"
+#include "shell/Utils.h"
 
 DESCRIBE_RECORD(PetModel, ItemsModel, m_PetFaction, m_PetType, m_PetRank, m_LstPointModel,
                 m_NumStar, speed, m_LstBonusStar, m_HP, m_MaxHP, m_Power, m_ItemSeedUseToTakeCare,
@@ -56,8 +56,8 @@ void PetModel::TakeEnemy(const EnemyModel& enemy) {
 
 std::string PetModel::m_SkillDesc() const {
   const auto atStars = [this](const SharedList<std::int32_t>& list) {
-    return std::abs(SharedUtils::GetListValue(*list, 0) +
-                    std::int64_t{SharedUtils::GetListValue(*list, 1)} * m_NumStar);
+    return std::abs(Utils::GetListValue(*list, 0) +
+                    std::int64_t{Utils::GetListValue(*list, 1)} * m_NumStar);
   };
   if (m_TimeActive <= 0)
     return Format(m_SkillInfo, atStars(m_LstValue), atStars(m_LstTime), m_NameItem);
@@ -65,6 +65,6 @@ std::string PetModel::m_SkillDesc() const {
 }
 
 float PetModel::getSpeed() const {
-  const int from = SharedUtils::GetListValue(*speed, 0), to = SharedUtils::GetListValue(*speed, 1);
-  return static_cast<float>(to - from < 2 ? from : Random::Int(from, to));
+  return static_cast<float>(
+      Utils::RandomInt(Utils::GetListValue(*speed, 0), Utils::GetListValue(*speed, 1)));
 }

@@ -32,7 +32,11 @@ Point::Point(const List<std::int64_t>& list) {
 Point::Point(const CommonVector& message) : Point(message.aLong) {}
 
 Point::Point(ByteBuf& buffer, int size) {
-  for (int i = 0; i < size; ++i) SetCur(i, buffer.ReadLong());
+  bool isWhole = true;  // behind the first value that is missing none follows
+  for (int i = 0; i < size && isWhole; ++i) {
+    isWhole = buffer.CanRead(sizeof(std::int64_t));
+    SetCur(i, buffer.ReadLong());
+  }
 }
 
 void Point::PrintPoint() const {

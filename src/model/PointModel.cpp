@@ -32,6 +32,11 @@ std::string ValueText(const PointModel& line, const PointInfoModel& info, bool i
 
 }  // namespace
 
+void PointInfoModel::ClearMarks() {
+  if (desc == "n") desc.clear();
+  if (donvi == "l") donvi.clear();
+}
+
 std::string PointModel::GetPointName() const {
   const auto info = InfoOf(*this);
   return info ? info->name : "";

@@ -38,6 +38,7 @@ struct PointInfoModel : Record {
   PointInfoModel() = default;
   PointInfoModel(std::int32_t iconId, std::string_view name) : name(name), iconId(iconId) {}
   std::string getDesc() const { return desc.empty() ? "" : desc + "\n"; }
+  void ClearMarks();  // the data has "n" for no description and "l" for no unit
 
   DESCRIBED
 };
