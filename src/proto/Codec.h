@@ -131,7 +131,7 @@ struct Value<std::string> {
   static constexpr Wire kWire = Wire::length_delimited;
   static bool IsDefault(const std::string& value) { return value.empty(); }
   static char* Write(Output& out, const std::string& value, char* at) {
-    at = out.Room(WriteVarint(value.size(), at), value.size() + 1);
+    at = out.Room(WriteVarint(value.size(), at), value.size());
     std::memcpy(at, value.data(), value.size());
     return at + value.size();
   }

@@ -1,14 +1,14 @@
 // Buildings and furniture of the town: seen from the front and a little from above.
-import {blob, circlePath, groundShadow, line, random} from './nature.mjs';
+import {line} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {gold, ink} from './palette.mjs';
 import {darker, lighter, mix, round} from './svg.mjs';
 
-function solid(p, d, fill, width = 8) {
+export function solid(p, d, fill, width = 8) {
   p.path(d, {...line, fill: ink, stroke: ink, 'stroke-width': width});
   p.path(d, {fill});
 }
-const box = (x, y, w, h, r = 0) => r ?
+export const box = (x, y, w, h, r = 0) => r ?
     `M${x + r} ${y}h${w - 2 * r}q${r} 0 ${r} ${r}v${h - 2 * r}q0 ${r} ${- r} ${r}h${
         - (w - 2 * r)}q${- r} 0 ${- r} ${- r}v${- (h - 2 * r)}q0 ${- r} ${r} ${- r}z` :
     `M${x} ${y}h${w}v${h}h${- w}z`;
@@ -188,5 +188,3 @@ export function lantern(p, x, y) {
       `M${x - 8} ${y - 14}h16M${x - 8} ${y + 14}h16`,
       {stroke: '#5a2a14', 'stroke-width': 5, ...line});
 }
-
-export {blob, box, circlePath, groundShadow, random, solid};
