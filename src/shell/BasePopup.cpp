@@ -23,6 +23,12 @@ void BasePopup::OnCreate() {
     m_DropPositionType = std::exchange(StaticData::m_DropPositionTypePopup, GoToFunction::NONE);
 }
 
+// Scripts, and the screen that opened it, may destroy it without closing it.
+void BasePopup::OnDestroy() {
+  BridgeEvent::OnDestroy();
+  std::erase(Game::Instance().popupActive, Ref<BasePopup>(this));
+}
+
 void BasePopup::ClosePopup() {
   if (std::exchange(closing_, true)) return;
   const auto close = WhileAlive(this, [this] {

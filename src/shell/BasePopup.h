@@ -10,6 +10,7 @@ class TweenPopup;
 class BasePopup : public BridgeEvent {
  public:
   void OnCreate() override;
+  void OnDestroy() override;
   bool IsShow() const { return IsActive(); }
 
   // With the closing motion, then closeDoneCB. From the first call on the popup takes no more

@@ -1,8 +1,6 @@
 #include "shell/BasePopup.h"
-#include "shell/CanvasHelper.h"
 #include "shell/Game.h"
 #include "shell/StaticData.h"
-#include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/PopupBlock.h"
 #include "ui/PopupMessage.h"
@@ -27,6 +25,9 @@ TEST_F(PopupTest, EachLiesAboveWhatWasOpenedBefore) {
   third->ClosePopupNotEffect();
   EXPECT_EQ(Open(), 2);
   EXPECT_EQ(Message()->m_CanvasOverride->sortingOrder, 401);
+  Destroy(&first->gameObject());
+  Frame();
+  EXPECT_EQ(Open(), 2);
   EnterScene("Other");
   EXPECT_EQ(Open(), 0);
 }
