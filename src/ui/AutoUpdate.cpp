@@ -9,12 +9,11 @@
 #include "shell/ResourceHelper.h"
 #include "shell/TextAnimCount.h"
 #include "shell/Utils.h"
+#include "ui/ItemPictures.h"
 #include "ui/SliderBarInfo.h"
 #include "ui/SliderExp.h"
 
 namespace {
-
-constexpr float kRefresh = 0.3f;  // seconds
 
 ItemFarmType FarmTypeOf(TypeAutoUpdateResource type) {
   switch (type) {
@@ -37,9 +36,8 @@ void AutoUpdateResource::OnStart() {
   Refresh();
   if (m_ImageIcon)
     if (const auto icon = Icon()) m_ImageIcon->SetSprite(icon);
-  m_ActionUpdate.emplace(kRefresh, [this] { Refresh(); });
 }
-void AutoUpdateResource::OnFrame() { m_ActionUpdate->UpdateTimer(Time::DeltaTime()); }
+void AutoUpdateResource::OnFrame() { m_ActionUpdate.UpdateTimer(Time::DeltaTime()); }
 
 void AutoUpdateResource::Refresh() {
   const auto value = Value();
@@ -105,11 +103,10 @@ Ptr<Sprite> AutoUpdateResource::Icon() const {
     case ResourceType::ITEM_ARENA_COIN:
     case ResourceType::EXP:
       return nullptr;
-    default: {
-      const int key =
-          m_ResouceType == ResourceType::BY_ID ? itemId : static_cast<int>(m_ResouceType);
-      return ResourceHelper::LoadSpriteBundle(108, "_QVEX/_Pack/ItemConsumable/" + Decimal(key));
-    }
+    case ResourceType::BY_ID:
+      return ConsumablePicture(itemId);
+    default:
+      return ConsumablePicture(static_cast<int>(m_ResouceType));
   }
 }
 
@@ -118,11 +115,8 @@ void AutoUpdateResource::AddClick() {
   if (m_ResouceType == ResourceType::GEM) Utils::GoTo(GoToFunction::EVENT_WELFARE_LIMITED_REWARD);
 }
 
-void AutoUpdateSliderBar::OnStart() {
-  Refresh();
-  m_ActionUpdate.emplace(kRefresh, [this] { Refresh(); });
-}
-void AutoUpdateSliderBar::OnFrame() { m_ActionUpdate->UpdateTimer(Time::DeltaTime()); }
+void AutoUpdateSliderBar::OnStart() { Refresh(); }
+void AutoUpdateSliderBar::OnFrame() { m_ActionUpdate.UpdateTimer(Time::DeltaTime()); }
 
 void AutoUpdateSliderBar::Refresh() {
   const bool hasBar =

@@ -30,7 +30,7 @@ class AutoUpdateResource : public Component {
   std::int32_t itemId = 0;
   Ref<TextAnimCount> m_TextValue;
   std::int64_t m_CurrentValue = -999;
-  std::optional<ActionRepeatTimer> m_ActionUpdate;
+  ActionRepeatTimer m_ActionUpdate{0.3f, [this] { Refresh(); }};  // seconds
 };
 
 // The player's health, mana or experience.
@@ -54,5 +54,5 @@ class AutoUpdateSliderBar : public Component {
   bool showPhanTram = false;    // a percentage
   std::int32_t soThapPhan = 2;  // with so many digits behind the point
   std::int64_t m_CurrentValue = -9999, m_CurrentArmor = -9999, m_MaxValue = -9999;
-  std::optional<ActionRepeatTimer> m_ActionUpdate;
+  ActionRepeatTimer m_ActionUpdate{0.3f, [this] { Refresh(); }};  // seconds
 };

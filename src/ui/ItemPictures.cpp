@@ -44,7 +44,7 @@ Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards) {
     return ResourceHelper::LoadItemFarm(farm->m_ItemKey, static_cast<int>(farm->m_TypeFarm));
   if (const auto shard = item.As<ItemShardModel>()) return ShardSprite(*shard, shards);
   if (const auto consumable = item.As<ItemConsumable>())
-    return Load(Bundles::BUNDLE_ITEM_CONSUMABLE, "ItemConsumable/", consumable->m_ItemKey);
+    return ConsumablePicture(consumable->m_ItemKey);
   if (const auto equipment = item.As<ItemEquipmentModel>())
     return Load(Bundles::BUNDLE_ITEM_EQUIPMENT, "ItemEquipment/", equipment->m_ItemKey);
   if (const auto avatar = item.As<ItemAvatar>())
@@ -60,6 +60,9 @@ Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards) {
   return nullptr;
 }
 
+Ptr<Sprite> ConsumablePicture(int itemKey) {
+  return Load(Bundles::BUNDLE_ITEM_CONSUMABLE, "ItemConsumable/", itemKey);
+}
 Ptr<Sprite> RankPicture(int rank) {
   if (RankType{rank} == RankType::NULL_) return nullptr;
   return Load(Bundles::BUNDLE_BGR_RANK_EQUIP, "BgrRankEquip/", rank);

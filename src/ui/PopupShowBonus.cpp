@@ -10,6 +10,7 @@
 #include "shell/SoundManager.h"
 #include "shell/Utils.h"
 #include "ui/GameItem.h"
+#include "ui/ItemPictures.h"
 #include "ui/PopupItemEquipmentInfo.h"
 
 namespace {
@@ -139,8 +140,7 @@ void PopupShowBonusWithAction2::ShowActionButton2(int itemConsumeKey, int number
                                                   std::function<void()> action2Cb) {
   m_Action2Cb = std::move(action2Cb);
   m_IsShowButtonAction2 = true;
-  m_ImageItemCostAction2->SetSprite(ResourceHelper::LoadSpriteBundle(
-      108, "_QVEX/_Pack/ItemConsumable/" + Decimal(itemConsumeKey)));
+  m_ImageItemCostAction2->SetSprite(ConsumablePicture(itemConsumeKey));
   m_TextCostAction2->SetText(Decimal(numberCost));
   m_TextAction2->SetText(strAction);
 }

@@ -9,7 +9,6 @@
 #include "shell/OpenPopup.h"
 #include "shell/Routes.h"
 #include "shell/StaticData.h"
-#include "shell/TextAnimCount.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/NotifyManager.h"
 #include "ui/SlideMessage.h"
@@ -207,9 +206,13 @@ TEST_F(HudTest, ARunningSliderStopsAtItsEndInTime) {
 }
 
 TEST_F(HudTest, ACounterCountsToWhatThePlayerHas) {
-  GameContext::Instance().mUser->gold = 1000;
+  const auto user = std::exchange(GameContext::Instance().mUser, nullptr);
+  user->gold = 1000;
   Make(R"(<AutoUpdateResource use="_Shared/Prefabs/Counter" m_ResouceType="GOLD"/>)");
   Wait(0.1);
+  Logged();  // that nobody has signed in yet
+  GameContext::Instance().mUser = user;
+  Wait(0.4);
   EXPECT_EQ(TextOf("m_TextValue"), "1000");
   GameContext::Instance().mUser->gold = 2000;
   Wait(0.8);
