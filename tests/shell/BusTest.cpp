@@ -1,7 +1,6 @@
 #include <functional>
 #include <thread>
 
-#include "net/IAction.h"
 #include "net/NetworkController.h"
 #include "proto/Envelopes.h"
 #include "shell/Game.h"

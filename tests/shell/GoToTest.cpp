@@ -1,7 +1,6 @@
 #include "config/DbManager.h"
 #include "model/UserModel.h"
 #include "shell/BasePopup.h"
-#include "shell/BaseScene.h"
 #include "shell/Game.h"
 #include "shell/GameContext.h"
 #include "shell/LanguagesHelper.h"

@@ -1,6 +1,4 @@
 #include "engine/Numbers.h"
-#include "model/BattleModel.h"
-#include "model/ClanModel.h"
 #include "model/UserModel.h"
 #include "net/IAction.h"
 #include "proto/ArenaMessages.h"
@@ -11,7 +9,6 @@
 #include "shell/StaticData.h"
 #include "shell/Utils.h"
 #include "social/BulletinTab.h"
-#include "social/ChatModel.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {

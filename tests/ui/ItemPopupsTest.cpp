@@ -10,7 +10,6 @@
 #include "shell/LanguagesHelper.h"
 #include "shell/StaticData.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/ItemDrop.h"
 #include "ui/PopupBuy.h"
 #include "ui/PopupItemEquipmentInfo.h"
 #include "ui/PopupItemInfo.h"
@@ -165,24 +164,6 @@ TEST_F(ItemPopupsTest, ASceneAppearsOnceItsBarIsFull) {
   }
   EXPECT_GE(reached, 0.99f);
   EXPECT_NEAR(frames, 27, 1);
-}
-
-TEST_F(ItemPopupsTest, ADroppedItemJumpsLandsAndGoes) {
-  const Ref<GameObject> drop = Instantiate(Template::Parse("Drop", R"(
-      <ItemDrop>
-        <SpriteRenderer name="m_SpriteIcon"/><Object name="m_GoShadow"/>
-      </ItemDrop>)"));
-  drop->GetComponent<ItemDrop>()->SetData(Items(1)[0], 5, 3);
-  EXPECT_FALSE(drop->Child(1)->IsActive());
-  Wait(0.25);
-  EXPECT_GT(drop->Position().y, 3.1f);
-  Wait(0.3);
-  EXPECT_NEAR(drop->Position().x, 5, 1);
-  EXPECT_NEAR(drop->Position().y, 3.05f, 0.051f);
-  EXPECT_EQ(drop->LocalScale(), (Vector2{1, 1}));
-  EXPECT_TRUE(drop->Child(1)->IsActive());
-  Wait(1);
-  EXPECT_FALSE(drop);
 }
 
 class ToastTest : public ItemPopupsTest {

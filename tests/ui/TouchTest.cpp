@@ -2,7 +2,6 @@
 #include "engine/Controls.h"
 #include "engine/Physics.h"
 #include "engine/Template.h"
-#include "model/UserModel.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/ClickControls.h"
 #include "ui/DragDropBehavior.h"
