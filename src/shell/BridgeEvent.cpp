@@ -38,7 +38,7 @@ void BridgeEvent::DoneTutorialAction() {
   steps->erase(steps->begin());
   isTutorialNpcShow = false;
   for (const auto& popup : List<Ref<BasePopup>>(Game::Instance().popupActive))
-    if (popup && popup.As<PopupBlock>()) {
+    if (popup.As<PopupBlock>()) {
       popup->ClosePopup();
       break;
     }

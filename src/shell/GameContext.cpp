@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/Graphics.h"
-#include "engine/Input.h"
 #include "engine/Log.h"
 #include "engine/Time.h"
 #include "model/BattleModel.h"

@@ -1,7 +1,6 @@
 #pragma once
 // Small helpers for lists of items, tables and prices.
 #include "config/TableRecords.h"
-#include "model/ItemConsumable.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/ItemWeapon.h"
 #include "model/WeaponModel.h"

@@ -1,20 +1,12 @@
 #include "shell/INetEventHandler.h"
 
-#include <algorithm>
-
 void EventReceivers::Add(INetEventHandler* receiver) { receivers_.push_back(receiver); }
 
 void EventReceivers::Remove(const INetEventHandler* receiver) {
   // The positions must not move under an event that is being offered.
-  if (offering_ > 0)
-    std::replace(receivers_.begin(), receivers_.end(), const_cast<INetEventHandler*>(receiver),
-                 static_cast<INetEventHandler*>(nullptr));
-  else
-    std::erase(receivers_, receiver);
-}
-
-bool EventReceivers::Has(const INetEventHandler* receiver) const {
-  return std::find(receivers_.begin(), receivers_.end(), receiver) != receivers_.end();
+  for (auto& entry : receivers_)
+    if (entry == receiver) entry = nullptr;
+  if (offering_ == 0) std::erase(receivers_, nullptr);
 }
 
 void EventReceivers::Offer(int service, const Bytes* data) {

@@ -14,7 +14,6 @@ class EventReceivers {
  public:
   void Add(INetEventHandler* receiver);
   void Remove(const INetEventHandler* receiver);  // every entry of it
-  bool Has(const INetEventHandler* receiver) const;
   // Offers the event to each receiver that is there when its turn comes, new ones included.
   void Offer(int service, const Bytes* data);
 

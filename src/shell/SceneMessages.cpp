@@ -9,7 +9,6 @@
 #include "proto/ItemMessages.h"
 #include "shell/BaseScene.h"
 #include "shell/CacheManager.h"
-#include "shell/Game.h"
 #include "shell/GameContext.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/Routes.h"

@@ -7,6 +7,7 @@
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "engine/World.h"
+#include "shell/TimeUtils.h"
 
 namespace {
 
@@ -71,7 +72,7 @@ std::string SharedUtils::FormatFloat(float value, int digits) {
 }
 
 std::string SharedUtils::FormatPrefixZero(std::int64_t value) {
-  return (value <= 9 ? "0" : "") + Decimal(value);
+  return TimeUtils::FormatPrefixZero(value);
 }
 
 std::string SharedUtils::GetDescPoint(const List<std::int64_t>& stats) {

@@ -51,9 +51,7 @@ class SingletonFound : public SingletonMono<T, Base> {
     if constexpr (kAlive) KeepAcrossScenes(&this->gameObject());
     SingletonMono<T, Base>::OnCreate();
   }
-  static std::string PrefabPath() {
-    return Format("Prefabs/{0}/{1}", T::StaticType().name, T::StaticType().name);
-  }
+  static std::string PrefabPath() { return Format("Prefabs/{0}/{0}", T::StaticType().name); }
 
  private:
   static T* Make() {

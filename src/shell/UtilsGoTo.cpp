@@ -229,10 +229,8 @@ void Utils::RequireToUnlockToast(const FeatureUnlockInfo& feature) {
     text = Label("MSG_NEED_TO_REACH_QUEST_TO_UNLOCK_FUNC") + " ";
   text += feature.name;
   if (NamesMoreThan(text, 1)) Log::Info("a value is missing for " + text);
-  const auto toast =
-      Toast::ShowUpToast(Format(text, feature.require[1]), TypeToastText::TOAST_DEFAULT);
-  toast->m_CbDone = [] { toastRequireUnlockFunc = nullptr; };
-  toastRequireUnlockFunc = &toast->gameObject();
+  toastRequireUnlockFunc =
+      Toast::ShowUp(Format(text, feature.require[1]), TypeToastText::TOAST_DEFAULT);
 }
 
 // Those that close at once leave the list, and what opens meanwhile closes, too.

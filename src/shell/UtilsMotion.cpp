@@ -1,5 +1,5 @@
 // How elements of screens move, and rows of item cells.
-#include "engine/Controls.h"
+#include "engine/Graphics.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "shell/CanvasHelper.h"

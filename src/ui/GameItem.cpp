@@ -1,7 +1,6 @@
 #include "ui/GameItem.h"
 
 #include "engine/Log.h"
-#include "shell/BasePopup.h"
 #include "shell/OpenPopup.h"
 #include "shell/Routes.h"
 #include "ui/PopupItemInfo.h"

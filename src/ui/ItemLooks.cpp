@@ -1,9 +1,7 @@
 #include "ui/ItemLooks.h"
 
-#include "model/PlayerInventory.h"
 #include "shell/CanvasHelper.h"
 #include "shell/GameContext.h"
-#include "shell/ResourceHelper.h"
 #include "shell/SharedUtils.h"
 #include "ui/ItemPictures.h"
 #include "ui/SkeletonObject.h"

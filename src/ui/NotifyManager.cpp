@@ -9,7 +9,7 @@ namespace {
 
 using enum NotifyOfType;
 
-bool AnyOf(std::initializer_list<NotifyOfType> ids) {
+bool AnyWaits(const std::vector<NotifyOfType>& ids) {
   return std::ranges::any_of(
       ids, [](NotifyOfType id) { return NotifyManager::Instance().ContainsNotifyId(id); });
 }
@@ -59,21 +59,21 @@ const std::map<NotifyType, std::vector<NotifyOfType>> kKinds = {
 
 }  // namespace
 
-List<NotifyOfType>& NotifyManager::ListOf(NotifyOfType id) {
-  return id > X_10K ? m_ListNotifyIdClient : m_ListNotifyIdServer;
+List<NotifyOfType> NotifyManager::*NotifyManager::ListOf(NotifyOfType id) {
+  return id > X_10K ? &NotifyManager::m_ListNotifyIdClient : &NotifyManager::m_ListNotifyIdServer;
 }
 
 bool NotifyManager::ContainsNotifyId(NotifyOfType id) const {
-  const auto& list = const_cast<NotifyManager*>(this)->ListOf(id);
+  const auto& list = this->*ListOf(id);
   return std::ranges::find(list, id) != list.end();
 }
 
 void NotifyManager::EnableNotifyId(NotifyOfType id) {
-  if (!ContainsNotifyId(id)) ListOf(id).push_back(id);
+  if (!ContainsNotifyId(id)) (this->*ListOf(id)).push_back(id);
 }
 
 void NotifyManager::RemoveNotifyId(NotifyOfType id) {
-  auto& list = ListOf(id);
+  auto& list = this->*ListOf(id);
   if (const auto found = std::ranges::find(list, id); found != list.end()) list.erase(found);
 }
 
@@ -97,16 +97,14 @@ void NotifyController::OnFrame() {
 
 bool NotifyController::IsWaiting() const {
   if (m_ModeBotButton)
-    return (m_Func == FunctionBotButton::CLAN_MEMBER && AnyOf({ID_NOTIFY_GUILD_APPLY})) ||
-           (m_Func == FunctionBotButton::CLAN_INFO && AnyOf({ID_NOTIFY_GUILD_CHECKIN}));
+    return (m_Func == FunctionBotButton::CLAN_MEMBER && AnyWaits({ID_NOTIFY_GUILD_APPLY})) ||
+           (m_Func == FunctionBotButton::CLAN_INFO && AnyWaits({ID_NOTIFY_GUILD_CHECKIN}));
   const auto kinds = kKinds.find(m_NotifyId);
   if (kinds == kKinds.end()) return false;
   const bool isGroup = m_NotifyId == NotifyType::NOTIFY_GROUP_EVENT ||
                        m_NotifyId == NotifyType::NOTIFY_GROUP_FUNCTION;
   if (isGroup && !m_IsShowNoti) return false;
-  const auto& registry = NotifyManager::Instance();
-  return std::ranges::any_of(kinds->second,
-                             [&](NotifyOfType id) { return registry.ContainsNotifyId(id); }) ||
+  return AnyWaits(kinds->second) ||
          (m_NotifyId == NotifyType::NOTIFY_GROUP_FUNCTION && !IsEventOpen(EventId::FIRST_PURCHASE));
 }
 

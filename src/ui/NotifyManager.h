@@ -13,7 +13,7 @@ class NotifyManager : public Singleton<NotifyManager> {
   void Reset();
 
  private:
-  List<NotifyOfType>& ListOf(NotifyOfType id);
+  static List<NotifyOfType> NotifyManager::*ListOf(NotifyOfType id);
   List<NotifyOfType> m_ListNotifyIdServer, m_ListNotifyIdClient;
 };
 

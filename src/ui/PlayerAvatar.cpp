@@ -3,6 +3,7 @@
 #include <cctype>
 
 #include "boot/AssetBundleManager.h"
+#include "engine/Controls.h"
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
 #include "shell/GameContext.h"

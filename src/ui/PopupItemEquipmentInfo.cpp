@@ -128,7 +128,8 @@ void PopupItemEquipmentInfo::SetAction(Action action1, Action action2, bool clos
   m_PanelButton->SetActive(expire == kForever || expire > 0);
 }
 
-void PopupItemEquipmentInfo::Do(const Action& action) {
+// The action may give the popup new ones.
+void PopupItemEquipmentInfo::Do(Action action) {
   if (action) action();
   if (m_ClosedAfterAction) ClosePopup();
 }

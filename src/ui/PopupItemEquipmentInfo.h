@@ -41,7 +41,7 @@ class PopupItemEquipmentInfo : public BasePopup {
   void ShowLock();
   void AddLine(const Ref<GameObject>& container, std::string_view text, const Color& color);
   void Expire();
-  void Do(const Action& action);
+  void Do(Action action);
 
   Ref<ItemEquipmentUI> m_ItemEquipUI;
   Ref<Text> m_TextItemName, m_TextQuality, m_TextLock, m_TextMainPoint, m_TextTime, m_TextDesc;

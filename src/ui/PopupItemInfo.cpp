@@ -143,7 +143,8 @@ void PopupItemInfo::SetButtonDiscardClick(Action callback) {
   m_GoBtnDiscard->SetActive(false);
 }
 
-void PopupItemInfo::Do(const Action& action) {
+// The action may give the popup new ones.
+void PopupItemInfo::Do(Action action) {
   if (action) action();
   if (m_ClosedAfterAction) ClosePopup();
 }

@@ -46,7 +46,7 @@ class PopupItemInfo : public BasePopup {
  private:
   void Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas);
   void ShowFarmItem(const ItemFarmModel& item);
-  void Do(const Action& action);
+  void Do(Action action);
 
   Ref<GameObject> m_GoBtnDiscard, m_GoBtnPreview;
   Ref<GameItem> m_GameItem;

@@ -17,7 +17,7 @@ Ref<PopupMessage> PopupMessage::ShowUp(std::string_view title, std::string_view 
 
 void PopupMessage::OnCreate() {
   BasePopup::OnCreate();
-  if (m_BoxCheck) m_BoxCheck->SetActive(false);
+  Activate(m_BoxCheck, false);
 }
 
 void PopupMessage::SetData(std::string_view title, std::string_view message,

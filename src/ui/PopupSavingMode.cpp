@@ -21,7 +21,6 @@ namespace {
 
 constexpr float kDim = 0.5f, kBright = 1;
 constexpr double timeHoldClose = 1;  // seconds
-constexpr int kGold = 9, kExperience = 11;
 
 }  // namespace
 
@@ -67,12 +66,12 @@ void PopupSavingMode::AddBonus(const BonusModel& bonus) {
   m_LstObjectBonus = Utils::MergeListItem(m_LstObjectBonus);
   List<Ptr<Record>> others;
   for (const auto& item : m_LstObjectBonus) {
-    const int key = item.As<ItemConsumable>() ? item->m_ItemKey : 0;
-    if (key != kGold && key != kExperience) {
+    const ItemKey key{item.As<ItemConsumable>() ? item->m_ItemKey : 0};
+    if (key != ItemKey::GOLD && key != ItemKey::EXP) {
       others.push_back(item);
       continue;
     }
-    const auto& cell = key == kGold ? m_GameItemGold : m_GameItemExp;
+    const auto& cell = key == ItemKey::GOLD ? m_GameItemGold : m_GameItemExp;
     cell->SetItemBase(item);
     cell->SetActive(true);
   }

@@ -22,7 +22,7 @@ void SkeletonObject::LoadHeroSkeletonGraphicUI(int key) {
        Format("_QVEX/BaseHero/{0}/{0}_SkeletonData", key));
 }
 void SkeletonObject::LoadSkeleton(std::string_view path) {
-  SharedUtils::LoadSkeletonCanvas(*m_SkeletonGraphic, path, "", true);
+  SharedUtils::LoadSkeletonGraphic(*m_SkeletonGraphic, path);
   Listen();
 }
 

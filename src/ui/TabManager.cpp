@@ -29,7 +29,7 @@ void TabButton::SetSpriteIcon(const Ptr<Sprite>& on, const Ptr<Sprite>& off) {
 void TabManager::OnStart() { SetListButtonTab(m_LstButtonTab); }
 
 void TabManager::SetListButtonTab(const List<Ref<TabButton>>& tabs) {
-  m_LstButtonTab = List<Ref<TabButton>>(tabs);
+  m_LstButtonTab = tabs;
   for (const auto& tab : m_LstButtonTab)
     if (tab) tab->m_TabClickCallback = WhileAlive(this, &TabManager::OnTabClick);
 }
@@ -84,8 +84,8 @@ void TabManager::DisableAllTabButton() {
 
 void ToggleScript::Set(bool on) {
   m_IsOn = on;
-  if (m_GoOn) m_GoOn->SetActive(on);
-  if (m_GoOff) m_GoOff->SetActive(!on);
+  Activate(m_GoOn, on);
+  Activate(m_GoOff, !on);
 }
 
 void ToggleScript::SetSprite(const Ptr<Sprite>& on, const Ptr<Sprite>& off) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Controls.h"
+#include "engine/Graphics.h"
 #include "engine/Use.h"
 
 // One tab, with a look while it is on and one while it is off.

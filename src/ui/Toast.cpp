@@ -126,12 +126,11 @@ Ref<GameObject> Toast2::ShowUp(std::string_view text) {
 void CooldownShowToast::SetDataReceive(std::string_view desc, std::int64_t timeSecond) {
   m_Desc = desc;
   m_TimeRemaining = timeSecond;
-  if (!m_IsShowingToast) Count();
+  if (!counting_.IsRunning()) counting_ = Count();
 }
 
 Routine CooldownShowToast::Count() {
   constexpr int kMinute = 60, kMinutesFrom = 300, kOften = 30, kLast = 5;
-  m_IsShowingToast = true;
   while (m_TimeRemaining > 0) {
     const auto left = m_TimeRemaining--;
     if (left > kMinutesFrom && left % kMinutesFrom == 0)
@@ -140,7 +139,6 @@ Routine CooldownShowToast::Count() {
       Show(left, "LBL_SECOND");
     co_await Seconds(1);
   }
-  m_IsShowingToast = false;
 }
 
 void CooldownShowToast::Show(std::int64_t number, std::string_view unit) const {

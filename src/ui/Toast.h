@@ -87,7 +87,7 @@ class CooldownShowToast : public SingletonBindAlive<CooldownShowToast> {
 
   std::string m_Desc;
   std::int64_t m_TimeRemaining = 0;
-  bool m_IsShowingToast = false;
+  Routine counting_;
 };
 
 // A reward that floats up from a place in the world.
