@@ -1,7 +1,5 @@
 #include "shell/BasePopup.h"
 
-#include <algorithm>
-
 #include "engine/World.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Game.h"
@@ -10,8 +8,7 @@
 
 void BasePopup::OnCreate() {
   BridgeEvent::OnCreate();
-  auto& open = Game::Instance().popupActive;
-  if (std::ranges::find(open, Ref<BasePopup>(this)) == open.end()) open.push_back(this);
+  Game::Instance().popupActive.push_back(this);
   if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
   if (m_GoContent) {
     tween = m_GoContent->GetOrAddComponent<TweenPopup>();

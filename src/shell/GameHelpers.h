@@ -1,5 +1,5 @@
 #pragma once
-// Small helpers for lists of items, tables and prices.
+// What screens ask of lists of items, tables and prices.
 #include "config/TableRecords.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/ItemWeapon.h"

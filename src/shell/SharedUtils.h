@@ -15,7 +15,7 @@ class Template;
 
 enum class GameDirection : std::int32_t { RIGHT = 1, LEFT = 2 };
 
-// Small helpers of all screens: amounts, stat lines, event payloads, lists.
+// What all screens share: amounts, stat lines, event payloads, lists.
 class SharedUtils {
  public:
   // An amount in short: 9999, 12.3K, 1.5M, 2B. Without rounding up the rest is cut off.

@@ -9,11 +9,6 @@ namespace {
 
 using enum NotifyOfType;
 
-bool AnyWaits(const std::vector<NotifyOfType>& ids) {
-  return std::ranges::any_of(
-      ids, [](NotifyOfType id) { return NotifyManager::Instance().ContainsNotifyId(id); });
-}
-
 bool IsEventOpen(EventId id) {
   const auto& open = StaticData::m_ListEventOpening;
   return std::ranges::find(open, static_cast<int>(id)) != open.end();
@@ -96,15 +91,16 @@ void NotifyController::OnFrame() {
 }
 
 bool NotifyController::IsWaiting() const {
+  const auto waits = [](NotifyOfType id) { return NotifyManager::Instance().ContainsNotifyId(id); };
   if (m_ModeBotButton)
-    return (m_Func == FunctionBotButton::CLAN_MEMBER && AnyWaits({ID_NOTIFY_GUILD_APPLY})) ||
-           (m_Func == FunctionBotButton::CLAN_INFO && AnyWaits({ID_NOTIFY_GUILD_CHECKIN}));
+    return (m_Func == FunctionBotButton::CLAN_MEMBER && waits(ID_NOTIFY_GUILD_APPLY)) ||
+           (m_Func == FunctionBotButton::CLAN_INFO && waits(ID_NOTIFY_GUILD_CHECKIN));
   const auto kinds = kKinds.find(m_NotifyId);
   if (kinds == kKinds.end()) return false;
   const bool isGroup = m_NotifyId == NotifyType::NOTIFY_GROUP_EVENT ||
                        m_NotifyId == NotifyType::NOTIFY_GROUP_FUNCTION;
   if (isGroup && !m_IsShowNoti) return false;
-  return AnyWaits(kinds->second) ||
+  return std::ranges::any_of(kinds->second, waits) ||
          (m_NotifyId == NotifyType::NOTIFY_GROUP_FUNCTION && !IsEventOpen(EventId::FIRST_PURCHASE));
 }
 

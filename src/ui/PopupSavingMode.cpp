@@ -40,10 +40,11 @@ void PopupSavingMode::OnCreate() {
 
 void PopupSavingMode::ShowPlayer() {
   const auto& user = GameContext::Instance().mUser;
-  const auto& look = user->avatar;
-  if (look[0] == 0 || look[0] == 1) m_PlayerAvatar->SetData(look[0], look[1], user->level);
+  // 0 for what the server has not sent.
+  const auto look = [&](int part) { return Utils::GetListValue(*user->avatar, part); };
+  if (look(0) == 0 || look(0) == 1) m_PlayerAvatar->SetData(look(0), look(1), user->level);
   m_PlayerAvatar->SetVip(user->levelVip);
-  m_PlayerAvatar->SetFrame(look[3]);
+  m_PlayerAvatar->SetFrame(look(3));
   m_TextName->SetText(user->screenName);
   m_TextPower->SetText(Decimal(user->power));
 }

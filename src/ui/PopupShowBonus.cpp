@@ -24,9 +24,10 @@ void ShowOwnEquipment(const Ptr<ItemEquipmentModel>& item) {
     PopupItemEquipmentInfo::ShowUp(own);
 }
 
+// The template is named after its class.
 template <class T>
-Ref<T> Open(std::string_view name) {
-  return OpenPopup<T>("_Shared/Prefabs/" + std::string(name));
+Ref<T> NewPopup() {
+  return OpenPopup<T>("_Shared/Prefabs/" + std::string(T::StaticType().name));
 }
 
 }  // namespace
@@ -66,7 +67,7 @@ void PopupReveal::ShowCloseButtons() {
 }
 
 Ref<PopupShowBonus> PopupShowBonus::Open(const List<Ptr<Record>>& items, bool isShowSound) {
-  const auto popup = ::Open<PopupShowBonus>("PopupShowBonus");
+  const auto popup = NewPopup<PopupShowBonus>();
   if (!popup) return nullptr;
   if (isShowSound) SoundManager::GetInstance().PlaySoundOpenPopupShowBonus();
   popup->AddCells(items);
@@ -104,7 +105,7 @@ Ref<PopupShowBonusItem2> PopupShowBonusItem2::ShowUp(std::string_view title,
                                                      bool buttonStatus,
                                                      std::function<void()> cbButton) {
   if (IsNothing(bonusModel)) return nullptr;
-  const auto popup = Open<PopupShowBonusItem2>("PopupShowBonusItem2");
+  const auto popup = NewPopup<PopupShowBonusItem2>();
   if (!popup) return nullptr;
   popup->m_TextTitle->SetText(title);
   popup->m_GoButton->SetActive(buttonStatus);
@@ -126,7 +127,7 @@ void PopupShowBonusItem2::OnClickButton() {
 Ref<PopupShowBonusWithAction2> PopupShowBonusWithAction2::ShowUp(
     const Ptr<BonusModel>& bonusModel) {
   if (IsNothing(bonusModel)) return nullptr;
-  const auto popup = Open<PopupShowBonusWithAction2>("PopupShowBonusWithAction2");
+  const auto popup = NewPopup<PopupShowBonusWithAction2>();
   if (!popup) return nullptr;
   SoundManager::GetInstance().PlaySoundOpenPopupShowBonus();
   popup->m_GoButtonAction2->SetActive(false);
@@ -160,7 +161,7 @@ void PopupShowBonusWithAction2::ButtonCloseClick() {
 
 Ref<PopupShowBonusPreview> PopupShowBonusPreview::ShowUp(const Ptr<BonusModel>& bonusModel) {
   if (IsNothing(bonusModel)) return nullptr;
-  const auto popup = Open<PopupShowBonusPreview>("PopupShowBonusPreview");
+  const auto popup = NewPopup<PopupShowBonusPreview>();
   if (popup) Utils::FillItemsFromBonusModel(*bonusModel, popup->m_TfContainer.Get(), 1, false);
   return popup;
 }
@@ -170,7 +171,7 @@ Ref<PopupShowBonusWithAction> PopupShowBonusWithAction::ShowUp(const Ptr<BonusMo
                                                                std::function<void()> cbAction,
                                                                std::string_view path) {
   if (IsNothing(bonusModel)) return nullptr;
-  const auto popup = Open<PopupShowBonusWithAction>("PopupShowBonusWithAction");
+  const auto popup = NewPopup<PopupShowBonusWithAction>();
   if (!popup) return nullptr;
   SoundManager::GetInstance().PlaySoundOpenPopupShowBonus();
   const bool isGrey = path == GameContext::PATH_ACT_MATE_GRAY;
