@@ -6,7 +6,6 @@
 #include <memory>
 #include <thread>
 
-#include "app/Routes.h"
 #include "boot/DeepLink.h"
 #include "engine/Bundles.h"
 #include "engine/Graphics.h"
@@ -21,8 +20,8 @@ using Clock = std::chrono::steady_clock;
 using std::chrono::duration;
 
 constexpr std::string_view kTitle = "Kaivern";
-constexpr duration<float> kFrame{1.0f / 60};
-constexpr duration<float> kLongestFrame{0.1f};  // the game stands still for the rest
+constexpr std::chrono::milliseconds kFrame(16);  // shorter than the screen's, which sets the pace
+constexpr duration<float> kLongestFrame{0.1f};   // the game stands still for the rest
 
 std::string HomeFolder() {
   const std::unique_ptr<char, void (*)(void*)> path(SDL_GetPrefPath("", "kaivern"), SDL_free);
@@ -35,7 +34,6 @@ void Play() {
     const auto now = Clock::now();
     const duration<float> passed = now - last;
     last = now;
-    Screen::ReadEvents();
     World::Step(std::min(passed, kLongestFrame).count());
     Screen::Draw();
     std::this_thread::sleep_until(now + kFrame);
@@ -61,7 +59,6 @@ int main(int count, char** arguments) try {
   Settings::Open(home + "settings.txt");
   Preferences::Open(home + "preferences.txt");
   BundleCache::Open(home + "bundles");
-  RegisterRoutes();
   Screen::OpenWindow(kTitle, {1280, 720});
   World::LoadScene("AssetLoaderScene");
   Play();

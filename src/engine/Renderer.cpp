@@ -43,6 +43,10 @@ void Renderer::OpenWindow(const std::string& title, int width, int height) {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+  // The library's last resort, which nobody sees; a test may ask for it by name.
+  if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
+      SDL_GetCurrentVideoDriver() == std::string_view("offscreen"))
+    throw std::runtime_error("no display");
   window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
                             height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());

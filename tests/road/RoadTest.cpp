@@ -9,7 +9,6 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "app/Routes.h"
 #include "engine/Bundles.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
@@ -62,7 +61,6 @@ class RoadTest : public EngineTest {
       Settings::Set(region, "http://127.0.0.1");
       Settings::Set(region + std::string("_port"), Decimal(realm.server.WebPort()));
     }
-    RegisterRoutes();
     Screen::OpenWindow("Road", {1280, 720});
     fs::create_directories(pictures_);
   }
@@ -73,10 +71,7 @@ class RoadTest : public EngineTest {
   }
 
   static void Play(double seconds) {
-    for (double time = 0; time < seconds; time += kFrame) {
-      Screen::ReadEvents();
-      Frame();
-    }
+    for (double time = 0; time < seconds; time += kFrame) Frame();
     Screen::Draw();
   }
   static bool Shows(std::string_view name) try {

@@ -1,3 +1,0 @@
-#include "app/Routes.h"
-
-void RegisterRoutes() {}
