@@ -2,6 +2,7 @@
 
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/World.h"
 #include "net/HttpSender.h"
 #include "net/IAction.h"
 #include "shell/LanguagesHelper.h"
@@ -38,8 +39,10 @@ void PopupConfirmClearAssetBundle::ButtonClearClick() {
     return;
   }
   ClosePopup();
-  Toast::ShowUp(Label("LBL_DELETE_RESOURCE_DOWNLOADED"), TypeToastText::TOAST_DEFAULT);
   ForceToReLogin();
+  World::Post([text = Label("LBL_DELETE_RESOURCE_DOWNLOADED")] {  // in the new scene, which stays
+    Toast::ShowUp(text, TypeToastText::TOAST_DEFAULT);
+  });
 }
 
 void PopupConfirmClearAssetBundle::ForceToReLogin() {

@@ -6,6 +6,7 @@
 #include "net/IAction.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Game.h"
+#include "shell/LanguagesHelper.h"
 #include "shell/ResourceHelper.h"
 #include "shell/SimulatorConsole.h"
 #include "tests/support/ScreenTest.h"
@@ -134,6 +135,7 @@ TEST_F(DownloadTest, ACacheThatIsClearedFillsAnew) {
   EXPECT_TRUE(Contains(TextOf("m_TextContent"), "1. a (of June)\n2. b (Not found)"));
   popup->ButtonClearClick();
   Frame();
+  EXPECT_EQ(TextOf("PopupToast(Clone)"), Label("LBL_DELETE_RESOURCE_DOWNLOADED"));
   EXPECT_FALSE(BundleCache::IsCached(web.Address("/a"), 3));
   EXPECT_FALSE(bundles.GetAssetBundle(7));
 }
