@@ -1,9 +1,8 @@
 #include "world/HandTutorial.h"
 
-#include <cmath>
-
 #include "engine/Tween.h"
 #include "shell/OpenPopup.h"
+#include "shell/SharedUtils.h"
 
 namespace {
 
@@ -78,9 +77,9 @@ Ref<ArrowTutorial> ArrowTutorial::SetArrow(GameObject* parent, GameObject* targe
 
 void ArrowTutorial::OnFrame() {
   if (!m_Target) return;
-  const Vector2 way = m_Target->Position() - gameObject().Position();
-  gameObject().SetLocalRotation(std::atan2(way.y, way.x) * 57.29578f);
-  if (way.Length() > m_DistanceToDestroy) return;
+  const Vector2 here = gameObject().Position(), there = m_Target->Position();
+  gameObject().SetLocalRotation(SharedUtils::getAngle(here, there));
+  if ((there - here).Length() > m_DistanceToDestroy) return;
   if (m_Cb) m_Cb();
   Destroy(&gameObject());
 }

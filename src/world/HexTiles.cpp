@@ -1,8 +1,7 @@
 #include "world/HexTiles.h"
 
-#include <cmath>
-
 #include "engine/Physics.h"
+#include "shell/SharedUtils.h"
 
 void GenHexagon::OnStart() {
   gameObject().GetOrAddComponent<PolygonCollider>()->points = {
@@ -11,8 +10,7 @@ void GenHexagon::OnStart() {
 }
 
 void CellFillPath::SetDirection(Vector2 current, Vector2 next) {
-  const Vector2 way = next - current;
-  gameObject().SetLocalRotation(std::atan2(way.y, way.x) * 57.29578f);
+  gameObject().SetLocalRotation(SharedUtils::getAngle(current, next));
 }
 
 DESCRIBE_CLASS(GenHexagon)

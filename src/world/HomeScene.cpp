@@ -38,6 +38,14 @@ TutorialManager& Tutorial() { return TutorialManager::Instance(); }
 
 }  // namespace
 
+// Where a step of the tutorial leads: a place, and the arrow over it.
+struct HomeScene::Hint {
+  int step;
+  Ref<GameObject> HomeScene::*place;
+  Ref<GameObject> HomeScene::*arrow;
+  int joystickHiddenIn;  // a script, or one of the first quests, or never
+};
+
 const HomeScene::Hint HomeScene::kHints[] = {
     {ACT_MOVE_HOME_TO_CAMPAIGN, &HomeScene::m_PosCampaign, &HomeScene::m_GoArrowTargetCampaign,
      kInTutorialQuests},

@@ -18,9 +18,6 @@ class HomeScene : public BaseScene {
   void SetTutorial(int id);
   void HideAllPointTf();
 
-  // Where the hints of the tutorial lead: a place, and the arrow over it.
-  struct Hint;
-
   List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges
   Ptr<QuestTutorialData> m_CurrentMainQuest;
 
@@ -37,6 +34,9 @@ class HomeScene : public BaseScene {
                   m_PosSmithy)
 
  private:
+  struct Hint;
+  static const Hint kHints[];
+
   void RestoreZoom();
   void StartQuestScript(const QuestTutorialData& quest);
   void AnnounceFeature(const QuestTutorialData& quest);
@@ -64,13 +64,4 @@ class HomeScene : public BaseScene {
   Ref<GameObject> m_PosCampaign, m_PosSummon, m_PosUpWeapon, m_PosUpEquip, m_PosBossGod,
       m_PosPetHunt, m_PosShop, m_PosGuild, m_PosLuckySpin, m_PosLottery, m_PosArena, m_PosTower,
       m_PosFarm, m_PosBossHoa, m_PosBossThuy, m_PosBossTho, m_PosBulletin, m_PosSmithy;
-
- public:
-  struct Hint {
-    int step;
-    Ref<GameObject> HomeScene::*place;
-    Ref<GameObject> HomeScene::*arrow;
-    int joystickHiddenIn;  // a script, or one of the first quests, or never
-  };
-  static const Hint kHints[];
 };
