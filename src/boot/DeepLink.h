@@ -10,7 +10,7 @@ class DeepLink {
   // A value of the address's query; "" when it has none of that name.
   static std::string Parameter(std::string_view address, std::string_view name);
 
-  static inline std::string
-      startAddress;  // the client was opened with it; whoever uses it takes it
+  // The client was opened with it; whoever uses it takes it.
+  static inline std::string startAddress;
   static inline Signal<const std::string&> onActivated;  // one that came later
 };

@@ -129,7 +129,6 @@ TEST_F(SignInTest, ANewAccountIsReadyToSignIn) {
   EXPECT_EQ(SettingManager::GetPassword(), "secret");
 
   Wait(3);  // for the toasts to go
-  Wait(3);  // for the toasts to go
   Press("LBL_REMEMBER_ME");
 
   EnterScene();
