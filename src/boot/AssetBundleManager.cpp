@@ -33,6 +33,7 @@ struct AssetBundleManager::Download {
 };
 
 List<AssetInfo> AssetInfo::ReadList(std::string_view text) {
+  Log::Info("Asset bundle list: " + std::string(text));
   const auto json = Json::Parse(text);
   const auto prefix = json["urlPrefix"].Text();
   const auto assets = json["assets"];
@@ -43,6 +44,7 @@ List<AssetInfo> AssetInfo::ReadList(std::string_view text) {
     list.push_back({entry["id"].Int(), entry["name"].Text(), prefix + file, entry["s"].Int64(),
                     entry["v"].Int(), file});
   }
+  Log::Info("------ NUM ASSET PACK INFO: " + Decimal(Size(list)));
   return list;
 }
 

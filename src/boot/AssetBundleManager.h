@@ -8,7 +8,7 @@
 
 // A bundle that the server announces.
 struct AssetInfo {
-  // Reads the server's list; throws ReadError when it is none.
+  // Reads the server's list, and logs it; throws ReadError when it is none.
   static List<AssetInfo> ReadList(std::string_view json);
   std::string GetBundleName() const;  // the file's name without its query
 

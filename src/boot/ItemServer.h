@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Controls.h"
+#include "engine/Graphics.h"
 #include "engine/Use.h"
 #include "model/ServerModel.h"
 

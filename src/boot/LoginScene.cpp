@@ -71,6 +71,14 @@ List<Ptr<ServerModel>> ReadServers(const Json& json) {
   return servers;
 }
 
+void ForgetLastLogin() {
+  GameContext::Instance().ClearData();
+  PlayerInventory::Instance().ClearInventory();
+  NotifyManager::Instance().Reset();
+  DbManager::ClearInstance();
+  CacheManager::Instance().ClearCache();
+}
+
 }  // namespace
 
 void LoginScene::OnCreate() {
@@ -93,14 +101,6 @@ void LoginScene::OnCreate() {
   ActivePanel(PANEL_LOGIN, false);
   HttpSender::ChangeMode(0);
   SoundManager::GetInstance().PlayLoginSound("login_music");
-}
-
-void LoginScene::ForgetLastLogin() {
-  GameContext::Instance().ClearData();
-  PlayerInventory::Instance().ClearInventory();
-  NotifyManager::Instance().Reset();
-  DbManager::ClearInstance();
-  CacheManager::Instance().ClearCache();
 }
 
 void LoginScene::OnStart() {
@@ -260,9 +260,7 @@ void LoginScene::ShowAssetListError() {
 
 void LoginScene::ReadAssetList(const Bytes* data) try {
   if (!data || data->empty()) return ShowAssetListError();
-  Log::Info("Asset bundle list: " + *data);
   const auto assets = AssetInfo::ReadList(*data);
-  Log::Info("------ NUM ASSET PACK INFO: " + Decimal(Size(assets)));
   if (assets.empty()) return ActiveBoxServer();
   DisableAllPanel();
   AssetBundleManager::GetInstance().m_LstAssetInfo = assets;

@@ -46,7 +46,6 @@ class LoginScene : public BaseScene {
                   m_PanelLoadingAsset, ButtonClearAssetBundle, ButtonBattleIndexClick)
 
  private:
-  void ForgetLastLogin();
   void LoadClientLanguage();
   void SetupSDK();
   void StartSignIn();

@@ -1,5 +1,6 @@
 #include "boot/PopupConfirmClearAssetBundle.h"
 
+#include "boot/AssetBundleManager.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/World.h"
@@ -78,11 +79,8 @@ void PopupConfirmClearAssetBundle::ReadAssetList(const Bytes* data) {
                          [http = m_HttpSender] { http->RequestAssetBundleInfo(); });
     return;
   }
-  Log::Info("Asset bundle list: " + *data);
   try {
-    const auto assets = AssetInfo::ReadList(*data);
-    Log::Info("------ NUM ASSET PACK INFO: " + Decimal(Size(assets)));
-    ShowListAsset(assets);
+    ShowListAsset(AssetInfo::ReadList(*data));
   } catch (const ReadError&) {
     PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_ERROR_READ_DATA_UPDATE"), "");
     Log::Error("---- Error Data asset: " + *data);

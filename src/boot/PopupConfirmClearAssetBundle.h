@@ -1,6 +1,7 @@
 #pragma once
-#include "boot/AssetBundleManager.h"
 #include "shell/BasePopup.h"
+
+struct AssetInfo;
 
 namespace Kaivern::Login {
 

@@ -1,6 +1,6 @@
 #pragma once
 // Features that a new main quest brings.
-#include "engine/Skeleton.h"
+#include "engine/Graphics.h"
 #include "shell/BasePopup.h"
 
 struct QuestTutorialData;

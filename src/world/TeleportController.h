@@ -21,7 +21,7 @@ class TeleportController : public MonoEventHandler, public ContactHandler {
 
   List<Ref<GameObject>> goType;
   TeleportMap teleportId = TeleportMap::VILLAGE_TAVIK;
-  Vector2 pos;
+  Vector2 pos;           // of the pad, in the teleport table
   bool hasSend = false;  // ready to send
 };
 
