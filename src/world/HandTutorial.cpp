@@ -37,15 +37,16 @@ void PanelTutorialKeyHole::SetAlphaValue(int dark) {
                                                      : 0);
 }
 
-Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(Button* button, float rotation, float scale,
-                                                 int dark, Callback callback, bool clickCloses) {
+Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, float rotation,
+                                                 float scale, int dark, Callback callback,
+                                                 bool clickCloses) {
   GameObject* parent = &button->gameObject();
   if (auto* old = parent->GetComponentInChildren<PanelTutorialKeyHole>())
     DestroyNow(&old->gameObject());
   const auto cover = NewHand(parent, rotation, scale, dark);
   if (!cover) return nullptr;
   button->SetInteractable(false);
-  cover->m_Button->onClick.Add([cover, button = Ref(button), callback, clickCloses] {
+  cover->m_Button->onClick.Add([cover, button, callback, clickCloses] {
     if (button) {
       button->SetInteractable(true);
       button->Click();

@@ -28,13 +28,14 @@ class HandTutorial {
 
   // The control works only through the hole until it was clicked. A hand that is already there
   // goes.
-  static Ref<PanelTutorialKeyHole> LoadHandWithAction(Button* button, float rotation, float scale,
-                                                      Callback callback, bool clickCloses) {
+  static Ref<PanelTutorialKeyHole> LoadHandWithAction(const Ref<Button>& button, float rotation,
+                                                      float scale, Callback callback,
+                                                      bool clickCloses) {
     return LoadHand(button, rotation, scale, PanelTutorialKeyHole::ALPHA_LESS_DARK,
                     std::move(callback), clickCloses);
   }
-  static Ref<PanelTutorialKeyHole> LoadHand(Button* button, float rotation, float scale, int dark,
-                                            Callback callback, bool clickCloses);
+  static Ref<PanelTutorialKeyHole> LoadHand(const Ref<Button>& button, float rotation, float scale,
+                                            int dark, Callback callback, bool clickCloses);
   // Only suggests: the next touch anywhere takes it away.
   static Ref<PanelTutorialKeyHole> LoadHandSuggest(GameObject* parent, float rotation, float scale,
                                                    Callback callback, bool isTop);

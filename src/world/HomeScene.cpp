@@ -233,7 +233,7 @@ void HomeScene::PointAt(int barButton, float scale) {
                                    true);
 }
 void HomeScene::PointAtQuest(std::function<void()> done) {
-  HandTutorial::LoadHandWithAction(m_BtnQuestMain.Get(), 0, 0.5f, std::move(done), true);
+  HandTutorial::LoadHandWithAction(m_BtnQuestMain, 0, 0.5f, std::move(done), true);
 }
 
 void HomeScene::ShowFirstWeapons() {
