@@ -38,7 +38,7 @@ Vector2 MainCameraController::FollowPoint() const {
 
 // Where the map is smaller than the view, its lower left corner shows.
 Vector2 MainCameraController::WithinMap(Vector2 place) const {
-  const float halfHeight = GetComponent<Camera>()->orthographicSize;
+  const float halfHeight = Ref(GetComponent<Camera>())->orthographicSize;
   return {std::max(std::min(place.x, topRight.x - halfWidth), botLeft.x + halfWidth),
           std::max(std::min(place.y, topRight.y - halfHeight), botLeft.y + halfHeight)};
 }

@@ -71,7 +71,7 @@ void PanelCreateCharacter::OnStart() {
     Ref<TabButton> tab = Instantiate(m_PrefabTabChar, m_TfTab.Get());
     tab->SetActive(true);
     tab->SetButtonId(hero->m_HeroId);
-    tab->GetComponent<CellTabCreateCharacter>()->SetData(*hero);
+    Ref(tab->GetComponent<CellTabCreateCharacter>())->SetData(*hero);
     m_LstTab.push_back(tab);
   }
   m_TabManager->SetListButtonTab(m_LstTab);

@@ -146,7 +146,7 @@ void InputField::Show() {
     Image* image = caretMark_->AddComponent<Image>();
     image->raycastTarget = false;
   }
-  caretMark_->GetComponent<Image>()->SetColor(textComponent->GetColor());
+  Ref(caretMark_->GetComponent<Image>())->SetColor(textComponent->GetColor());
   const Rect place = textComponent->CaretAt(static_cast<int>(before.size()));
   caretMark_->SetSize({2, place.height});
   caretMark_->SetLocalPosition({place.x, place.y + place.height / 2});

@@ -26,7 +26,7 @@ bool ItemLook::IsLock() const { return m_GoLock && m_GoLock->IsActive(); }
 bool ItemLook::IsSelected() const { return m_GoSelected && m_GoSelected->IsActive(); }
 void ItemLook::SetGoMark(bool value) { Activate(m_GoMark, value); }
 void ItemLook::ShowNumber(bool value) {
-  if (m_TextNumber) m_TextNumber->gameObject().Parent()->SetActive(value);
+  if (m_TextNumber) Ref(m_TextNumber->gameObject().Parent())->SetActive(value);
 }
 void ItemLook::SetFontSizeNumber(int size) {
   if (m_TextNumber) m_TextNumber->fontSize = size;

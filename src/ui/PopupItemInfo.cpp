@@ -115,7 +115,7 @@ void PopupItemInfo::SetActionAvatar(const Ptr<ItemAvatar>& item) {
 
 void PopupItemInfo::SetButtonColor(TypeButton typeBtn1, TypeButton typeBtn2) {
   const auto paint = [this](const Ref<GameObject>& button, const Ref<Text>& label, int type) {
-    button->GetComponent<Image>()->SetSprite(m_imgButton->GetSprite(type));
+    Ref(button->GetComponent<Image>())->SetSprite(m_imgButton->GetSprite(type));
     label->SetColor(Utils::GetColorButton(type));
   };
   paint(m_ButtonAction1, m_TextAction1, static_cast<int>(typeBtn1));
@@ -124,7 +124,7 @@ void PopupItemInfo::SetButtonColor(TypeButton typeBtn1, TypeButton typeBtn2) {
 
 void PopupItemInfo::SetRequire(int curNum, int numRequire) {
   m_GoTextRequire->SetActive(true);
-  auto* text = m_GoTextRequire->GetComponentInChildren<Text>();
+  const Ref text = m_GoTextRequire->GetComponentInChildren<Text>();
   text->SetText(Decimal(curNum) + "/" + Decimal(numRequire));
   text->SetColor(curNum < numRequire ? Color{1, 0, 0} : Color{0, 1, 0});
 }

@@ -44,7 +44,7 @@ void PopupMessage::Do(Action action) {
 }
 
 void PopupMessage::SetSoundBtn1(ButtonSoundType type) {
-  m_ButtonAction1->GetComponent<ButtonAutoSound>()->m_SoundId = type;
+  Ref(m_ButtonAction1->GetComponent<ButtonAutoSound>())->m_SoundId = type;
 }
 
 void PopupMessage::SetButtonColor(TypeButton typeBtn1, TypeButton typeBtn2) {
@@ -52,7 +52,7 @@ void PopupMessage::SetButtonColor(TypeButton typeBtn1, TypeButton typeBtn2) {
   Paint(m_ButtonAction2, m_TextAction2, typeBtn2);
 }
 void PopupMessage::Paint(const Ref<GameObject>& button, const Ref<Text>& label, TypeButton type) {
-  button->GetComponent<Image>()->SetSprite(m_imgButton->GetSprite(static_cast<int>(type)));
+  Ref(button->GetComponent<Image>())->SetSprite(m_imgButton->GetSprite(static_cast<int>(type)));
   label->SetColor(Utils::GetColorButton(static_cast<int>(type)));
 }
 

@@ -22,7 +22,7 @@ void PopupMonsterInfo::SetData(const Ptr<PetModel>& pet) {
   for (const auto& [key, value] : stats) {
     GameObject* line = Instantiate(m_GoPrefabCellText.Get(), m_TfPoint.Get());
     line->SetActive(true);
-    line->GetComponentInChildren<Text>()->SetText(Label(key) + " +" + Decimal(value));
+    Ref(line->GetComponentInChildren<Text>())->SetText(Label(key) + " +" + Decimal(value));
   }
 }
 

@@ -58,7 +58,7 @@ void BattleSliderAnim::UpdateValue(float value, float followSpeed) {
 }
 
 void BattleSliderAnim::SetColor(const Color& color) {
-  if (slider->fillRect) slider->fillRect->GetComponent<Image>()->SetColor(color);
+  if (slider->fillRect) Ref(slider->fillRect->GetComponent<Image>())->SetColor(color);
 }
 
 void BattleSliderAnim::OnFrame() {

@@ -22,8 +22,8 @@ void TabButton::SetTextButton(std::string_view text) {
 }
 
 void TabButton::SetSpriteIcon(const Ptr<Sprite>& on, const Ptr<Sprite>& off) {
-  m_GoOn->Child(0)->GetComponent<Image>()->SetSprite(on);
-  m_GoOff->Child(0)->GetComponent<Image>()->SetSprite(off);
+  Ref(m_GoOn->Child(0)->GetComponent<Image>())->SetSprite(on);
+  Ref(m_GoOff->Child(0)->GetComponent<Image>())->SetSprite(off);
 }
 
 void TabManager::OnStart() { SetListButtonTab(m_LstButtonTab); }

@@ -13,10 +13,10 @@ class TabButton : public Component {
   void SetTextButton(std::string_view text);
   void SetSpriteIcon(const Ptr<Sprite>& on, const Ptr<Sprite>& off);
   void LoadSpriteIconOn(const Ptr<Sprite>& image) {
-    m_GoOn->GetComponent<Image>()->SetSprite(image);
+    Ref(m_GoOn->GetComponent<Image>())->SetSprite(image);
   }
   void LoadSpriteIconOff(const Ptr<Sprite>& image) {
-    m_GoOff->GetComponent<Image>()->SetSprite(image);
+    Ref(m_GoOff->GetComponent<Image>())->SetSprite(image);
   }
 
   std::function<void(int)> m_TabClickCallback;

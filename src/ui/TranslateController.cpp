@@ -31,7 +31,7 @@ void AnimUITranslate::OnStart() {
   CallDelayed(1.1f, [this] { m_TranslateController->MakeTranslateShow(0.45f, Ease::OUT_BACK); });
 }
 
-void AnimAutoFadeOn::OnCreate() { GetComponent<CanvasGroup>()->SetAlpha(0); }
+void AnimAutoFadeOn::OnCreate() { Ref(GetComponent<CanvasGroup>())->SetAlpha(0); }
 void AnimAutoFadeOn::OnStart() { FadeTo(GetComponent<CanvasGroup>(), 1, 0.5f).SetDelay(1.5f); }
 
 DESCRIBE_CLASS(TranslateController)
