@@ -22,10 +22,10 @@ Ref<PopupLoadingScene> PopupLoadingScene::ShowUp(std::string_view scene) {
 
 void PopupLoadingScene::OnCreate() {
   BasePopup::OnCreate();
+  _sliderRunner.emplace(slider, text, kPace);
   const auto pictures = ResourceHelper::LoadScriptTableObject<ListSprite>("BgrLoadingScene");
   if (pictures && !pictures->listSprite.empty())
     background->SetSprite(pictures->GetSprite(Random::Int(0, Size(pictures->listSprite))));
-  _sliderRunner.emplace(slider, text, kPace);
   _sliderRunner->SetSliderValue(0);
   text->SetText("0%");
 }

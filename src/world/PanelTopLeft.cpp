@@ -30,9 +30,8 @@ void PanelTopLeft::OnStart() {
   m_TextPower->SetText(Decimal(user->power));
   m_PanelBuff->SetActive(false);
   UpdateCard();
-  m_ActionUpdateCheckBuff.emplace(1, [this] { UpdateCard(); });
 }
-void PanelTopLeft::OnFrame() { m_ActionUpdateCheckBuff->UpdateTimer(Time::DeltaTime()); }
+void PanelTopLeft::OnFrame() { m_ActionUpdateCheckBuff.UpdateTimer(Time::DeltaTime()); }
 
 void PanelTopLeft::UpdateCard() {
   const auto& context = GameContext::Instance();

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/Graphics.h"
 #include "engine/Use.h"
 #include "shell/ActionTimer.h"
@@ -27,5 +25,5 @@ class PanelTopLeft : public Component {
   Ref<Text> m_TextName, m_TextPower;
   Ref<GameObject> m_PanelBuff, m_GoNotiBuff;
   Ref<Image> m_ImgBuff;
-  std::optional<ActionRepeatTimer> m_ActionUpdateCheckBuff;
+  ActionRepeatTimer m_ActionUpdateCheckBuff{1, [this] { UpdateCard(); }};
 };
