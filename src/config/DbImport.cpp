@@ -130,7 +130,7 @@ std::string GrowingTime(int minutes) {
 
 std::string ShortDescription(const ItemSeedModel& seed) {
   const auto line = [](const char* label, const std::string& value) {
-    return LanguagesHelper::GetTranslation(label) + ": " + value;
+    return Label(label) + ": " + value;
   };
   return line("LBL_MATURE", GrowingTime(seed.m_TimeAdult)) + "\n" +
          line("LBL_PRODUCTIVITY", Decimal(seed.m_Quantity)) + "\n" +

@@ -44,9 +44,7 @@ Ptr<PetModel> EnemyModel::ParseToPetModel() const {
   return Make<PetModel>(*this, PetType::MONSTER);
 }
 
-std::string MapModel::GetDesc() const {
-  return LanguagesHelper::GetTranslation("LBL_POWER_REQUIRE") + ": " + power;
-}
+std::string MapModel::GetDesc() const { return Label("LBL_POWER_REQUIRE") + ": " + power; }
 
 void SoundMapData::ImportFromJSONObject(const Json& json) {
   m_Id = json["key"].Int();

@@ -46,7 +46,7 @@ Ptr<Sprite> ItemFarmModel::GetImage() const {
 
 std::string ItemSeedModel::GetMultiDesc() const {
   const auto line = [](std::string_view key, const std::string& value) {
-    return "\n " + LanguagesHelper::GetTranslation(key) + ": " + value;
+    return "\n " + Label(key) + ": " + value;
   };
   const int rank = static_cast<int>(m_Rank);
   return line("LBL_PRODUCTIVITY", Decimal(m_Quantity)) +
@@ -66,8 +66,7 @@ std::string FarmDecoModel::GetMultiDesc() const {
     const float value = SharedUtils::GetListValue(*data, i);
     if (value <= 0) continue;
     const auto& [label, noun] = kEffects[i];
-    text += "- " + LanguagesHelper::GetTranslation(label) + " " + Decimal(value) + "% " +
-            LanguagesHelper::GetTranslation(noun) + "\n";
+    text += "- " + Label(label) + " " + Decimal(value) + "% " + Label(noun) + "\n";
   }
   return text;
 }

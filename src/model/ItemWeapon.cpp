@@ -50,9 +50,7 @@ void ItemWeapon::TakeRow(std::int32_t weaponId) {
 }
 
 List<std::string> ItemWeapon::GetDescUpgrade() const {
-  const auto gain = [](std::string_view key) {
-    return LanguagesHelper::GetTranslation(key) + " +1";
-  };
+  const auto gain = [](std::string_view key) { return Label(key) + " +1"; };
   List<std::string> texts{gain("LBL_FLIGHT_RANGE")};
   const int kind = SharedUtils::GetListValue(*weapon->upLevel, 2 * m_Level - 3);
   if (kind == 2) texts.push_back(gain("LBL_NUMBER_PENETRATION"));

@@ -32,11 +32,9 @@ Point::Point(const List<std::int64_t>& list) {
 Point::Point(const CommonVector& message) : Point(message.aLong) {}
 
 Point::Point(ByteBuf& buffer, int size) {
-  bool isWhole = true;  // behind the first value that is missing none follows
-  for (int i = 0; i < size && isWhole; ++i) {
-    isWhole = buffer.CanRead(sizeof(std::int64_t));
+  // What goes beyond the last slot is read over, as far as there is anything.
+  for (int i = 0; i < size && (i < number || buffer.CanRead(sizeof(std::int64_t))); ++i)
     SetCur(i, buffer.ReadLong());
-  }
 }
 
 void Point::PrintPoint() const {

@@ -8,9 +8,7 @@
 std::string ShopItemModel::isOpen() const {
   enum Kind { LEVEL = 3, VIP_LEVEL = 4 };
   const auto& user = GameContext::Instance().mUser;
-  const auto unmet = [](std::string_view key, int value) {
-    return Format(LanguagesHelper::GetTranslation(key), value);
-  };
+  const auto unmet = [](std::string_view key, int value) { return Format(Label(key), value); };
   for (int i = 0; i + 1 < Size(conditions); i += 2) {
     const int value = conditions[i + 1];
     if (conditions[i] == LEVEL && user->level < value)
