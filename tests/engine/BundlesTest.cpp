@@ -14,10 +14,7 @@ using Names = List<std::string>;
 class BundlesTest : public EngineTest {
  protected:
   BundlesTest() { BundleCache::Open(folder); }
-  ~BundlesTest() override {
-    BundleCache::Open("");
-    std::filesystem::remove_all(folder);
-  }
+  ~BundlesTest() override { BundleCache::Open(""); }
   // Loads, stepping frames until it is done; answers the error.
   std::string Load(const std::string& url, int version) {
     std::string error = "no answer";
@@ -36,7 +33,7 @@ class BundlesTest : public EngineTest {
     }
     return error;
   }
-  const std::string folder = testing::TempDir() + "bundles";
+  const std::string folder = NewFolder();
   WebServer server;
   Ptr<Bundle> bundle;
   std::int64_t bytes = 0;

@@ -79,7 +79,14 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
       <Image label="second" style="star" pos="40 20"/>
       <Image size="200 120" color="#0000FF80"/>
     </Canvas>)"));
-  SavePicture("moved");
+  const std::string file = NewFolder() + "/screen.png";
+  const auto draw = [&file] {
+    Screen::Draw();
+    EXPECT_TRUE(Screen::SavePicture(file));
+    return ReadFile(file);
+  };
+  Screen::OpenHidden({1280, 720});
+  draw();
   GameObject *first = FindObject("first"), *second = FindObject("second");
   for (const float way : {20.5f, 70.0f, 31.25f}) {
     first->SetAnchoredPosition({way, -way});
@@ -87,9 +94,9 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
     second->SetLocalRotation(way);
     Screen::Draw();
   }
-  const auto moved = ReadFile(SavePicture("moved"));
+  const auto moved = draw();
   Screen::OpenHidden({1280, 720});
-  EXPECT_TRUE(moved == ReadFile(SavePicture("drawn_anew")));
+  EXPECT_TRUE(moved == draw());
 }
 
 }  // namespace

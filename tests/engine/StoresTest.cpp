@@ -13,12 +13,8 @@ namespace {
 
 class StoresTest : public EngineTest {
  protected:
-  StoresTest() { std::filesystem::create_directories(folder); }
-  ~StoresTest() override {
-    Preferences::Open("");
-    std::filesystem::remove_all(folder);
-  }
-  const std::string folder = testing::TempDir() + "stores";
+  ~StoresTest() override { Preferences::Open(""); }
+  const std::string folder = NewFolder();
   const std::string file = folder + "/preferences";
 };
 
