@@ -151,13 +151,12 @@ std::shared_ptr<void> Resources::LoadAny(const Type& type, std::string_view path
   const Key key(&type, path);
   if (const auto found = store.put.find(key); found != store.put.end()) return found->second;
   if (const auto found = store.loaded.find(key); found != store.loaded.end()) return found->second;
-  std::shared_ptr<void> asset;
+  auto& asset = store.loaded[key];  // none while it is read: files that use each other end there
   if (!IsSafePath(path))
     Log::Warning("refused the path " + std::string(path));
   else if (!path.empty())
     asset = LoadFile(type, path);
   if (asset && type.IsA(Asset::StaticType())) static_cast<Asset*>(asset.get())->path = path;
-  store.loaded.emplace(key, asset);
   return asset;
 }
 

@@ -17,7 +17,10 @@ class Elements {
   // Those with a layout of their own that something has changed in since the last call.
   std::vector<Ref<GameObject>> TakeUnarranged() { return std::exchange(unarranged_, {}); }
   const std::vector<Ref<ScrollView>>& ScrollViews() const { return scrollViews_; }
-  void Forget() { elements_.clear(); }  // all textures have gone
+  void Forget() {  // all textures have gone
+    elements_.clear();
+    unsorted_ = true;
+  }
 
  private:
   struct Painted {

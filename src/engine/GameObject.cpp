@@ -45,6 +45,7 @@ void GameObject::Detach() {
 }
 
 void GameObject::SetParent(GameObject* parent) {
+  if (IsGone() || (parent && parent->IsGone())) throw NoneError("moved an object that is gone");
   for (const GameObject* above = parent; above; above = above->parent_)
     if (above == this) throw std::invalid_argument("an object cannot lie below itself");
   Detach();

@@ -105,10 +105,10 @@ void ReadAnimation(const pugi::xml_node& node, Rig& rig) {
     rig.animations[name] = animation;
 }
 
-Rig ReadRig(std::string_view path, const pugi::xml_node& root) {
+Rig ReadRig(const pugi::xml_node& root) {
   Rig rig;
   if (const std::string used = root.attribute("use").value(); !used.empty()) {
-    const auto base = used == path ? nullptr : Resources::Load<SkeletonData>(used);
+    const auto base = Resources::Load<SkeletonData>(used);
     if (!base) throw std::invalid_argument("there is no rig " + used);
     rig = *base->rig;
   }
@@ -147,7 +147,7 @@ std::shared_ptr<void> Decode(std::string_view path, const Bytes& bytes) {
   try {
     if (!parsed) throw std::invalid_argument(parsed.description());
     const auto root = document.document_element();
-    auto rig = std::make_shared<Rig>(ReadRig(path, root));
+    auto rig = std::make_shared<Rig>(ReadRig(root));
     FindPictures(root, *rig);
     rig->order.resize(rig->parts.size());
     std::iota(rig->order.begin(), rig->order.end(), 0);

@@ -120,7 +120,12 @@ void Run(float) {
       tween->running = false;
       continue;
     }
-    World::Guard(tween->object, "a tween", [&] { Advance(*tween); });
+    bool isWell = false;
+    World::Guard(tween->object, "a tween", [&] {
+      Advance(*tween);
+      isWell = true;
+    });
+    if (!isWell) tween->running = false;  // an error ends it
   }
   std::erase_if(tweens, [](const auto& t) { return !t->running; });
 }

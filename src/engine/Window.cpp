@@ -1,6 +1,7 @@
 // What the window tells, for Input; and the keyboard on the screen.
 #include <SDL.h>
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -48,17 +49,15 @@ Key KeyOf(SDL_Keycode code) {
 constexpr SDL_FingerID kNobody = -1;
 std::array<SDL_FingerID, 2> fingers{kNobody, kNobody};
 
-void Touch(const SDL_TouchFingerEvent& finger, bool down) {
-  const auto number = [&]() -> std::int32_t {
-    for (const SDL_FingerID wanted : {finger.fingerId, kNobody})
-      for (std::size_t i = 0; i < fingers.size(); ++i)
-        if (fingers[i] == wanted) return static_cast<std::int32_t>(i);
-    return -1;
-  }();
-  if (number < 0) return;
-  fingers[static_cast<std::size_t>(number)] = down ? finger.fingerId : kNobody;
+void Touch(const SDL_TouchFingerEvent& finger) {
+  const bool down = finger.type != SDL_FINGERUP;
+  const auto place = std::find(fingers.begin(), fingers.end(),
+                               finger.type == SDL_FINGERDOWN ? kNobody : finger.fingerId);
+  if (place == fingers.end()) return;
+  *place = down ? finger.fingerId : kNobody;
   const Vector2 size = Screen::Size();
-  Input::PushPointer(number, {finger.x * size.x, (1 - finger.y) * size.y}, down);
+  Input::PushPointer(static_cast<std::int32_t>(place - fingers.begin()),
+                     {finger.x * size.x, (1 - finger.y) * size.y}, down);
 }
 
 // Mouse places are window points, which may be larger than pixels.
@@ -89,9 +88,8 @@ void Handle(const SDL_Event& event) {
                                 event.motion.state & SDL_BUTTON_LMASK);
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
-      return Touch(event.tfinger, true);
     case SDL_FINGERUP:
-      return Touch(event.tfinger, false);
+      return Touch(event.tfinger);
     case SDL_MOUSEWHEEL:
       return Input::PushWheel(event.wheel.preciseY * 0.1f);
     case SDL_KEYDOWN:

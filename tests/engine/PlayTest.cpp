@@ -66,7 +66,12 @@ TEST_F(EngineTest, ScreensOfAnyShapeShowTheWholeCanvas) {
   EXPECT_EQ(canvas->Size(), (Vector2{1280, 960}));
   Screen::SetSize({2400, 1080});
   EXPECT_EQ(canvas->Size(), (Vector2{1600, 720}));
+  // So does one that nothing is left on.
+  GameObject::New("image", &canvas->gameObject())->AddComponent<Image>();
+  Frame();
+  World::Reset();
   Screen::SetSize(before);
+  Frame();
 }
 
 // A frame is drawn only where it differs from the last one.

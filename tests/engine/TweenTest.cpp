@@ -54,6 +54,18 @@ TEST_F(TweenTest, EndsSilentlyWithItsTargetOrWhenKilled) {
   EXPECT_EQ(Logged(), std::vector<std::string>());
 }
 
+TEST_F(TweenTest, AnErrorEndsIt) {
+  int calls = 0;
+  const Tween tween = ValueTo(object, 0, 1, 0.1f, [&](float) {
+    ++calls;
+    throw std::runtime_error("broken");
+  });
+  Wait(1);
+  EXPECT_EQ(calls, 1);
+  EXPECT_FALSE(tween.IsRunning());
+  EXPECT_EQ(Logged(), std::vector<std::string>{"broken"});
+}
+
 TEST_F(TweenTest, TurnsTheShortWayOrTheWholeAngle) {
   object->SetLocalRotation(350);
   RotateTo(object, 10, 1).SetEase(Ease::LINEAR);
