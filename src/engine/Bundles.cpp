@@ -123,26 +123,26 @@ Ptr<Bundle> Bundle::Open(const Bytes& zip) {
     state->entries.push_back(Split(path ? path : ""));
   }
   auto bundle = Make<Bundle>();
-  bundle->state = state;
+  bundle->state_ = std::move(state);
   return bundle;
 }
 
 std::shared_ptr<void> Bundle::LoadAny(const Type& type, std::string_view name) {
   const auto key = std::pair(&type, std::string(name));
-  const auto found = state->loaded.find(key);
-  if (found != state->loaded.end()) return found->second;
-  return state->loaded[key] = state->Decode(type, name);
+  const auto found = state_->loaded.find(key);
+  if (found != state_->loaded.end()) return found->second;
+  return state_->loaded[key] = state_->Decode(type, name);
 }
 
 List<std::string> Bundle::Names() const {
   List<std::string> names;
-  for (const auto& entry : state->entries)
+  for (const auto& entry : state_->entries)
     if (!entry.name.empty()) names.push_back(entry.name);
   return names;
 }
 
 bool Bundle::Has(std::string_view name) const {
-  return !name.empty() && std::any_of(state->entries.begin(), state->entries.end(),
+  return !name.empty() && std::any_of(state_->entries.begin(), state_->entries.end(),
                                       [&](const auto& entry) { return entry.name == name; });
 }
 

@@ -20,9 +20,10 @@ class Bundle {
   bool Has(std::string_view name) const;
 
   struct State;
-  std::shared_ptr<State> state;
-
   DESCRIBED_CLASS(Bundle, void)
+
+ private:
+  std::shared_ptr<State> state_;
 };
 
 // Downloaded bundles by address and version, below one folder. The query of an address does not

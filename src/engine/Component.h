@@ -31,6 +31,7 @@ class Component : public Object {
   virtual void OnPaint(Painter&) {}  // when it shows and its look may have changed
 
   GameObject& gameObject() const { return *owner_; }
+  const Type& DynamicType() const { return *type_; }  // the class it was made as
   bool IsEnabled() const { return enabled_; }
   void SetEnabled(bool enabled);  // a disabled component gets no frame hooks and takes no input
   // Of the object.
@@ -58,10 +59,6 @@ class Component : public Object {
   bool enabled_ = true, created_ = false, shown_ = false, started_ = false;
   bool waitsForStart_ = false, hasRoutines_ = false;
   std::uint8_t listed_ = 0;  // the lists of frame hooks that know it
-
- public:
-  // The class it was made as.
-  const Type& DynamicType() const { return *type_; }
 };
 
 // A callback that does nothing once `owner` is destroyed.

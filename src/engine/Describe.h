@@ -346,7 +346,6 @@ Type NewType(std::string_view name, std::vector<Member> members) {
 // Stands in the public part of the class.
 #define DESCRIBE(Class, Base, ...)                                            \
   using Self = Class;                                                         \
-  using Super = Base;                                                         \
   static const ::engine::Type& StaticType() {                                 \
     static const ::engine::Type type = ENGINE_TYPE(Class, Base, __VA_ARGS__); \
     return type;                                                              \
@@ -357,7 +356,6 @@ Type NewType(std::string_view name, std::vector<Member> members) {
 // DESCRIBED_CLASS stands in the class, DESCRIBE_CLASS once in its source file.
 #define DESCRIBED_CLASS(Class, Base, ...)         \
   using Self = Class;                             \
-  using Super = Base;                             \
   static const ::engine::Type& StaticType();      \
   template <class Self>                           \
   static ::engine::Type MakeType() {              \

@@ -91,29 +91,34 @@ void Text::SetText(std::string_view value) {
 
 std::uint64_t Text::Look() const {
   GetText();
-  const auto byte = [](float f) {
-    return static_cast<std::uint64_t>(std::lround(std::clamp(f, 0.0f, 1.0f) * 255));
-  };
   std::uint64_t look = key.empty() ? 0 : static_cast<std::uint8_t>(generation_);
   const auto add = [&look](std::uint64_t value, int bits) { look = look << bits | value; };
   add(static_cast<std::uint64_t>(fontSize) & 0xFFF, 12);
   add(bold | rich << 1 | wrap << 2 | shrink << 3, 4);
   add(static_cast<std::uint64_t>(align) | static_cast<std::uint64_t>(vertical) << 2, 4);
-  for (const float part : {outline.r, outline.g, outline.b, outline.a}) add(byte(part), 8);
+  for (const float part : {outline.r, outline.g, outline.b, outline.a}) add(ToByte(part), 8);
   return look;
 }
+
+namespace {
+
+Writing OnOneLine(const Text& text) {
+  return {.text = text.GetText(),
+          .fontSize = static_cast<float>(std::clamp(text.fontSize, 1, 500)),
+          .bold = text.bold,
+          .rich = text.rich,
+          .width = 0,
+          .align = text.align,
+          .color = text.GetColor(),
+          .outline = text.outline};
+}
+
+}  // namespace
 
 Writing Text::Written() const {
   constexpr float kSmallest = 0.5f;  // of the size asked for
   constexpr float kStep = 0.93f;
-  Writing writing{.text = GetText(),
-                  .fontSize = static_cast<float>(std::clamp(fontSize, 1, 500)),
-                  .bold = bold,
-                  .rich = rich,
-                  .width = 0,
-                  .align = align,
-                  .color = color,
-                  .outline = outline};
+  Writing writing = OnOneLine(*this);
   const Vector2 room = gameObject().Size();
   const float least = writing.fontSize * kSmallest;
   for (;;) {
@@ -151,14 +156,7 @@ void Text::OnPaint(Painter& painter) {
   painter.Draw(writing, Corner(writing));
 }
 
-float Text::PreferredWidth() const {
-  Writing writing;
-  writing.text = GetText();
-  writing.fontSize = static_cast<float>(fontSize);
-  writing.bold = bold;
-  writing.rich = rich;
-  return Typeset::Of(writing).Size().x;
-}
+float Text::PreferredWidth() const { return Typeset::Of(OnOneLine(*this)).Size().x; }
 
 float Text::PreferredHeight() const {
   return GetText().empty() ? 0 : Typeset::Of(Written()).Size().y;

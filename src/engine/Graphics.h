@@ -71,9 +71,8 @@ class Image : public Graphic {
   enum class Fill : std::int32_t { NONE, LEFT_TO_RIGHT, BOTTOM_TO_TOP, CLOCKWISE };
 
   const Ptr<Sprite>& GetSprite() const { return sprite; }
-  void SetSprite(const Ptr<Sprite>& value) {
-    Change(sprite, value);
-  }                                       // none: a plain rectangle of the colour
+  // None: a plain rectangle of the colour.
+  void SetSprite(const Ptr<Sprite>& value) { Change(sprite, value); }
   void SetSprite(std::string_view path);  // of the built-in resources
   void SetNativeSize();
   void SetFillAmount(float amount) { Change(fillAmount, amount); }  // 0..1, when `fill` has a way

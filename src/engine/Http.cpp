@@ -102,7 +102,29 @@ void TellProgress(Request& request) {
                [&] { progress(there, std::max<std::int64_t>(all, 0)); });
 }
 
-const FramePart polling{Phase::EVENTS, [](float) { Http::Poll(); }};
+void Poll(float) {
+  Client& client = Client::Get();
+  if (client.requests.empty()) return;
+  int running = 0, left = 0;
+  curl_multi_perform(client.multi, &running);
+  std::vector<int> numbers;
+  for (const auto& [number, request] : client.requests) numbers.push_back(number);
+  for (const int number : numbers)
+    if (const auto found = client.requests.find(number); found != client.requests.end())
+      TellProgress(found->second);
+  while (const CURLMsg* message = curl_multi_info_read(client.multi, &left)) {
+    const CURLcode result = message->data.result;
+    char* number = nullptr;
+    curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &number);
+    Request request = client.Take(
+        client.requests.find(static_cast<int>(reinterpret_cast<std::intptr_t>(number))));
+    HttpAnswer answer = Answer(request, result);
+    curl_easy_cleanup(request.handle);
+    World::Guard(nullptr, "the answer of a request", [&] { request.done(std::move(answer)); });
+  }
+}
+
+const FramePart polling(Phase::EVENTS, Poll);
 const FramePart forgetting{Phase::RESET, [](float) {
                              Client& client = Client::Get();
                              while (!client.requests.empty())
@@ -123,28 +145,6 @@ void Http::Cancel(int number) {
   Client& client = Client::Get();
   const auto found = client.requests.find(number);
   if (found != client.requests.end()) curl_easy_cleanup(client.Take(found).handle);
-}
-
-void Http::Poll() {
-  Client& client = Client::Get();
-  if (client.requests.empty()) return;
-  int running = 0, left = 0;
-  curl_multi_perform(client.multi, &running);
-  std::vector<int> numbers;
-  for (const auto& [number, request] : client.requests) numbers.push_back(number);
-  for (const int number : numbers)
-    if (const auto found = client.requests.find(number); found != client.requests.end())
-      TellProgress(found->second);
-  while (const CURLMsg* message = curl_multi_info_read(client.multi, &left)) {
-    const CURLcode result = message->data.result;
-    char* number = nullptr;
-    curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &number);
-    Request request = client.Take(
-        client.requests.find(static_cast<int>(reinterpret_cast<std::intptr_t>(number))));
-    HttpAnswer answer = Answer(request, result);
-    curl_easy_cleanup(request.handle);
-    World::Guard(nullptr, "the answer of a request", [&] { request.done(std::move(answer)); });
-  }
 }
 
 std::string Http::Escape(std::string_view text) {

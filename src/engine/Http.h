@@ -24,7 +24,6 @@ class Http {
                       std::function<void(std::int64_t, std::int64_t)> progress,
                       std::function<void(HttpAnswer)> done);
   static void Cancel(int request);
-  static void Poll();                                // once a frame, called by World::Step
   static std::string Escape(std::string_view text);  // for a query; a blank becomes "+"
   static bool IsLoopback(const std::string& url);    // whether the host is this machine
 };

@@ -115,13 +115,10 @@ class MemoryRenderer : public Renderer {
     const Vector2 size = Size();
     if (Round(size.x) != screen_.w || Round(size.y) != screen_.h)
       Resize(Round(size.x), Round(size.y));
-    const auto part = [](float f) {
-      return static_cast<Uint8>(Round(std::clamp(f, 0.f, 1.f) * 255));
-    };
     const auto width = static_cast<float>(screen_.w), height = static_cast<float>(screen_.h);
     Quad all;
     all.corners = {{{0, 0}, {width, 0}, {width, height}, {0, height}}};
-    all.color = {part(background.r), part(background.g), part(background.b), 255};
+    all.color = {ToByte(background.r), ToByte(background.g), ToByte(background.b), 255};
     all.upright = true;
     Draw(all, screen_);
   }
@@ -179,13 +176,7 @@ class MemoryRenderer : public Renderer {
   }
 
   static SDL_Rect Around(const Drawn& drawn) {
-    float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
-    for (const SDL_FPoint& p : drawn.quad.corners) {
-      left = std::min(left, p.x);
-      right = std::max(right, p.x);
-      top = std::min(top, p.y);
-      bottom = std::max(bottom, p.y);
-    }
+    const auto [left, top, right, bottom] = EdgesOf(drawn.quad.corners);
     const SDL_Rect around{Round(left) - 1, Round(top) - 1, Round(right) - Round(left) + 2,
                           Round(bottom) - Round(top) + 2};
     SDL_Rect seen{};

@@ -43,11 +43,9 @@ T Read(std::string_view text) {
 
 // Texts come from servers and scripts, too.
 std::string Converted(std::string_view text, gchar* (*convert)(const gchar*, gssize)) {
-  gchar* valid = g_utf8_make_valid(text.data(), static_cast<gssize>(text.size()));
-  gchar* converted = convert(valid, -1);
+  gchar* converted = convert(ValidUtf8(text).c_str(), -1);
   std::string result = converted;
   g_free(converted);
-  g_free(valid);
   return result;
 }
 
@@ -165,6 +163,13 @@ bool NamesMoreThan(std::string_view pattern, int count) {
         place.end && place.value >= static_cast<std::size_t>(std::max(count, 0)))
       return true;
   return false;
+}
+
+std::string ValidUtf8(std::string_view text) {
+  gchar* valid = g_utf8_make_valid(text.data(), static_cast<gssize>(text.size()));
+  std::string result = valid;
+  g_free(valid);
+  return result;
 }
 
 std::string Lower(std::string_view text) { return Converted(text, g_utf8_strdown); }

@@ -56,7 +56,8 @@ std::string Format(std::string_view pattern, const A&... values) {
 // Whether the pattern names a value beyond `count`.
 bool NamesMoreThan(std::string_view pattern, int count);
 
-std::string Lower(std::string_view text);  // Unicode
+std::string ValidUtf8(std::string_view text);  // with a mark in place of each wrong byte
+std::string Lower(std::string_view text);      // Unicode
 std::string Upper(std::string_view text);
 std::string Trim(std::string_view text);
 std::vector<std::string> Split(std::string_view text, char separator);

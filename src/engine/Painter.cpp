@@ -30,6 +30,15 @@ std::array<Vector2, 4> PartOf(float left, float top, float right, float bottom) 
   return {{{left, top}, {right, top}, {right, bottom}, {left, bottom}}};
 }
 
+std::array<SDL_FPoint, 4> Mapped(const std::array<Vector2, 4>& corners, const Transform& map) {
+  std::array<SDL_FPoint, 4> mapped;
+  for (std::size_t i = 0; i < 4; ++i) {
+    const Vector2 p = map(corners[i]);
+    mapped[i] = {p.x, p.y};
+  }
+  return mapped;
+}
+
 bool IsUpright(const std::array<SDL_FPoint, 4>& p) {
   return p[0].y == p[1].y && p[1].x == p[2].x && p[2].y == p[3].y && p[3].x == p[0].x &&
          p[0].x <= p[2].x && p[0].y <= p[2].y;
@@ -56,16 +65,7 @@ void Painter::Sort(std::string_view layer, int number, bool byHeight) {
 }
 
 bool Painter::IsVisible(const Rect& place) const {
-  float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
-  for (const Vector2 corner : CornersOf(place)) {
-    const Vector2 p = toPixels_(corner);
-    left = std::min(left, p.x);
-    right = std::max(right, p.x);
-    top = std::min(top, p.y);
-    bottom = std::max(bottom, p.y);
-  }
-  return right > static_cast<float>(clip_.x) && left < static_cast<float>(clip_.x + clip_.w) &&
-         bottom > static_cast<float>(clip_.y) && top < static_cast<float>(clip_.y + clip_.h);
+  return EdgesOf(Mapped(CornersOf(place), toPixels_)).Meets(EdgesOf(clip_));
 }
 
 // Whether this size is worth a picture of its own: it did not change since the last frame, or this
@@ -86,30 +86,19 @@ void Painter::Add(const Patch* patch, const Corners& corners, const Corners& par
                   const Color& color, bool exact) {
   Quad quad;
   quad.patch = patch;
-  float left = INFINITY, top = INFINITY, right = -INFINITY, bottom = -INFINITY;
-  for (std::size_t i = 0; i < 4; ++i) {
-    const Vector2 p = toPixels_(corners[i]);
-    quad.corners[i] = {p.x, p.y};
-    left = std::min(left, p.x);
-    right = std::max(right, p.x);
-    top = std::min(top, p.y);
-    bottom = std::max(bottom, p.y);
-    if (patch)
-      quad.texture[i] = {
-          static_cast<float>(patch->place.x) + part[i].x * static_cast<float>(patch->place.w),
-          static_cast<float>(patch->place.y) + part[i].y * static_cast<float>(patch->place.h)};
-  }
-  const auto x = static_cast<float>(clip_.x), y = static_cast<float>(clip_.y);
-  const auto endX = static_cast<float>(clip_.x + clip_.w),
-             endY = static_cast<float>(clip_.y + clip_.h);
-  if (!(right > x && left < endX && bottom > y && top < endY)) return;
-  quad.cut = left < x || right > endX || top < y || bottom > endY;
-  const auto byte = [](float f) {
-    return static_cast<Uint8>(std::lround(std::clamp(f, 0.0f, 1.0f) * 255));
-  };
-  quad.color = {byte(color.r * light_), byte(color.g * light_), byte(color.b * light_),
-                byte(color.a * opacity_)};
+  quad.corners = Mapped(corners, toPixels_);
+  const Edges edges = EdgesOf(quad.corners), seen = EdgesOf(clip_);
+  if (!edges.Meets(seen)) return;
+  quad.cut = !seen.Contains(edges);
+  quad.color = {ToByte(color.r * light_), ToByte(color.g * light_), ToByte(color.b * light_),
+                ToByte(color.a * opacity_)};
   if (quad.color.a == 0) return;
+  if (patch) {
+    const auto& [x, y, width, height] = patch->place;
+    for (std::size_t i = 0; i < 4; ++i)
+      quad.texture[i] = {static_cast<float>(x) + part[i].x * static_cast<float>(width),
+                         static_cast<float>(y) + part[i].y * static_cast<float>(height)};
+  }
   quad.upright = IsUpright(quad.corners) && IsUpright(quad.texture);
   if (exact && quad.upright) {
     const SDL_FPoint corner{std::round(quad.corners[0].x), std::round(quad.corners[0].y)};

@@ -1,6 +1,7 @@
 #include "engine/Renderer.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 namespace {
@@ -33,6 +34,23 @@ bool DrawsOnProcessor(SDL_Renderer* renderer) {
 }
 
 }  // namespace
+
+Uint8 ToByte(float part) {
+  return static_cast<Uint8>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255));
+}
+
+Edges EdgesOf(const SDL_Rect& rect) {
+  return {static_cast<float>(rect.x), static_cast<float>(rect.y),
+          static_cast<float>(rect.x + rect.w), static_cast<float>(rect.y + rect.h)};
+}
+
+Edges EdgesOf(const std::array<SDL_FPoint, 4>& corners) {
+  Edges edges{INFINITY, INFINITY, -INFINITY, -INFINITY};
+  for (const SDL_FPoint& p : corners)
+    edges = {std::min(edges.left, p.x), std::min(edges.top, p.y), std::max(edges.right, p.x),
+             std::max(edges.bottom, p.y)};
+  return edges;
+}
 
 Renderer* Renderer::Get() { return Current().get(); }
 SDL_Window* Renderer::Window() { return window; }

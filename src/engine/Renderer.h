@@ -22,6 +22,21 @@ struct Patch {
   std::shared_ptr<void> owner;  // its address is part of the key
 };
 
+Uint8 ToByte(float part);  // of 1; what lies outside 0..1 is cut
+
+// An upright rectangle in pixels from the upper left.
+struct Edges {
+  float left, top, right, bottom;
+  bool Meets(const Edges& o) const {
+    return right > o.left && left < o.right && bottom > o.top && top < o.bottom;
+  }
+  bool Contains(const Edges& o) const {
+    return left <= o.left && right >= o.right && top <= o.top && bottom >= o.bottom;
+  }
+};
+Edges EdgesOf(const SDL_Rect& rect);
+Edges EdgesOf(const std::array<SDL_FPoint, 4>& corners);  // around them
+
 // Four corners, clockwise from the upper left one, in pixels from the upper left.
 struct Quad {
   const Patch* patch = nullptr;  // none: plain colour

@@ -23,7 +23,7 @@ void Run(float) {
   for (const auto& loading : all) loading->Advance();
   std::erase_if(loadings, [](const auto& l) { return l->done || (l->abandoned && !l->allowed); });
 }
-const FramePart part(Phase::EFFECTS, Run);
+const FramePart part(Phase::FILES, Run);
 const FramePart reset(Phase::RESET, [](float) { loadings.clear(); });
 
 }  // namespace

@@ -1,8 +1,8 @@
 #pragma once
 #include <array>
 
-#include "engine/Controls.h"
 #include "engine/Graphics.h"
+#include "engine/Signal.h"
 
 namespace engine {
 

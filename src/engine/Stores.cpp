@@ -47,7 +47,7 @@ void SetValue(std::string_view key, const T& value) {
   preferences.changed = true;
 }
 
-const FramePart flushing{Phase::EFFECTS, [](float seconds) {
+const FramePart flushing{Phase::FILES, [](float seconds) {
                            preferences.unsaved =
                                preferences.changed ? preferences.unsaved + seconds : 0;
                            if (preferences.unsaved > kFlushSeconds) Preferences::Flush();
@@ -93,7 +93,6 @@ std::map<std::string, std::string, std::less<>> settingsOfRun, settingsOfFile;
 
 // ---- Device
 
-std::string clipboard;
 float brightness = 1, battery = -1;
 
 std::string FirstLine(const char* file) {
@@ -225,18 +224,7 @@ std::string Device::CarrierName() { return ""; }
 
 void Device::SetNeverSleep(bool on) { on ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver(); }
 
-void Device::CopyText(std::string_view text) {
-  clipboard = text;
-  SDL_SetClipboardText(clipboard.c_str());
-}
-
-std::string Device::ClipboardText() {
-  if (!SDL_HasClipboardText()) return clipboard;
-  char* text = SDL_GetClipboardText();
-  const std::string copy = text;
-  SDL_free(text);
-  return copy;
-}
+void Device::CopyText(std::string_view text) { SDL_SetClipboardText(std::string(text).c_str()); }
 
 bool Device::OpenAddress(std::string_view address) {
   const bool isWeb = address.starts_with("https://") || address.starts_with("http://");

@@ -48,8 +48,7 @@ class Device {
   static std::string Model();
   static std::string CarrierName();  // "" when unknown
   static void SetNeverSleep(bool on);
-  static void CopyText(std::string_view text);  // to the clipboard
-  static std::string ClipboardText();
+  static void CopyText(std::string_view text);        // to the clipboard
   static bool OpenAddress(std::string_view address);  // http and https only
   static float Brightness();
   static void SetBrightness(float fraction);

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cmath>
 
 #include "engine/Renderer.h"
 
@@ -31,8 +30,6 @@ struct Page {
 constexpr int kPageSize = 1024;
 constexpr int kLargestShared = 256;
 
-Uint8 Byte(float f) { return static_cast<Uint8>(std::lround(std::clamp(f, 0.0f, 1.0f) * 255)); }
-
 class TextureRenderer : public Renderer {
  public:
   explicit TextureRenderer(SDL_Renderer* renderer) : renderer_(renderer, SDL_DestroyRenderer) {}
@@ -48,8 +45,8 @@ class TextureRenderer : public Renderer {
 
   void Begin(const Color& background) override {
     SetClip(nullptr);
-    SDL_SetRenderDrawColor(renderer_.get(), Byte(background.r), Byte(background.g),
-                           Byte(background.b), 255);
+    SDL_SetRenderDrawColor(renderer_.get(), ToByte(background.r), ToByte(background.g),
+                           ToByte(background.b), 255);
     SDL_RenderClear(renderer_.get());
   }
 

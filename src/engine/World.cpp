@@ -93,7 +93,7 @@ void World::Step(float seconds) {
   stage.RunDue();
   RunParts(Phase::TWEENS, seconds);
   stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
-  RunParts(Phase::EFFECTS, seconds);
+  RunParts(Phase::FILES, seconds);
   if (nextScene) SwitchScene(stage, *std::exchange(nextScene, std::nullopt));
   stage.RunStarts();  // so that nothing is drawn before it is ready
   stage.RemoveDoomed();

@@ -11,7 +11,7 @@ class World {
  public:
   // One frame of so many seconds, in this order: pointer and key events, physics steps with their
   // hooks (at most 5), start hooks due, frame hooks in creation order, delayed calls and routines,
-  // tweens, late frame hooks, skeletons and particles, a scene switch, start hooks of what is new,
+  // tweens, late frame hooks, files to read or write, a scene switch, start hooks of what is new,
   // destruction, layout and scroll events. Drawing is the caller's (Screen::Draw).
   static void Step(float seconds);
 
@@ -49,9 +49,9 @@ enum class Phase {
   EVENTS,   // first: pointer, keys, answers of the network
   PHYSICS,  // each physics step, before its hooks
   TWEENS,
-  EFFECTS,  // skeletons and particles
-  LAYOUT,   // last: layout and scroll events
-  RESET     // World::Reset: forgets everything
+  FILES,   // scenes that load, preferences to save
+  LAYOUT,  // last: layout and scroll events
+  RESET    // World::Reset: forgets everything
 };
 // Puts a function into every frame; a static object of the source file that does the work.
 struct FramePart {

@@ -5,19 +5,14 @@
 #include <cmath>
 #include <unordered_map>
 
+#include "engine/Numbers.h"
+
 namespace engine {
 namespace {
 
 constexpr std::size_t kMostKept = 512;
 
 float Units(int pango) { return static_cast<float>(pango) / PANGO_SCALE; }
-
-std::string Valid(const std::string& text) {
-  gchar* valid = g_utf8_make_valid(text.data(), static_cast<gssize>(text.size()));
-  std::string result = valid;
-  g_free(valid);
-  return result;
-}
 
 void Add(PangoAttrList* list, PangoAttribute* attribute, std::size_t start, std::size_t end) {
   attribute->start_index = static_cast<guint>(start);
@@ -114,7 +109,7 @@ Typeset::Typeset(const Writing& writing)
   pango_layout_set_font_description(layout, font);
   pango_font_description_free(font);
 
-  std::string text = Valid(writing.text);
+  std::string text = ValidUtf8(writing.text);
   PangoAttrList* marks = pango_attr_list_new();
   if (writing.rich) text = TakeMarks(text, marks);
   pango_layout_set_attributes(layout, marks);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/Input.h"
 #include "shell/ResourceHelper.h"
 
 void TouchEffect::Play() {

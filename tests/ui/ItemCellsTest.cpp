@@ -1,5 +1,6 @@
 // How items look in cells, and what a touch of one does.
 #include "config/DbManager.h"
+#include "engine/Controls.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "model/UserModel.h"
