@@ -44,4 +44,9 @@ std::optional<Color> Color::Read(std::string_view text) {
   return from(text.size() == 7 ? value << 8 | 0xFF : value);
 }
 
+Color Mix(const Color& from, const Color& to, float part) {
+  return {std::lerp(from.r, to.r, part), std::lerp(from.g, to.g, part),
+          std::lerp(from.b, to.b, part), std::lerp(from.a, to.a, part)};
+}
+
 }  // namespace engine

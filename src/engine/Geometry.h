@@ -67,5 +67,6 @@ struct Color {
 
   DESCRIBED_CLASS(Color, void, r, g, b, a)
 };
+Color Mix(const Color& from, const Color& to, float part);  // 0: `from`, 1: `to`
 
 }  // namespace engine

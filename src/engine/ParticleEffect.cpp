@@ -16,11 +16,6 @@ float Fraction() {
   return std::uniform_real_distribution<float>(0, 1)(source);
 }
 
-Color Between(const Color& a, const Color& b, float t) {
-  return {std::lerp(a.r, b.r, t), std::lerp(a.g, b.g, t), std::lerp(a.b, b.b, t),
-          std::lerp(a.a, b.a, t)};
-}
-
 }  // namespace
 
 void ParticleEffect::Play() {
@@ -74,7 +69,7 @@ void ParticleEffect::OnPaint(Painter& painter) {
                    {at.x + half, at.y + half},
                    {at.x + half, at.y - half},
                    {at.x - half, at.y - half}}},
-                 kWhole, Between(startColor, endColor, t));
+                 kWhole, Mix(startColor, endColor, t));
   }
 }
 

@@ -84,9 +84,6 @@ Tween Start(Object* target, const GameObject* object, float seconds, std::functi
 
 float Mix(float a, float b, float t) { return a + (b - a) * t; }
 Vector2 Mix(Vector2 a, Vector2 b, float t) { return a + (b - a) * t; }
-Color Mix(const Color& a, const Color& b, float t) {
-  return {Mix(a.r, b.r, t), Mix(a.g, b.g, t), Mix(a.b, b.b, t), Mix(a.a, b.a, t)};
-}
 
 // Moves one property from its value at the start to `end`, which is set exactly.
 template <class Target, class Value, class Get, class Set>

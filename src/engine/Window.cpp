@@ -5,9 +5,9 @@
 #include <array>
 #include <cmath>
 
-#include "engine/Graphics.h"
+#include "engine/Elements.h"
 #include "engine/Input.h"
-#include "engine/Renderer.h"
+#include "engine/Stores.h"
 #include "engine/World.h"
 
 namespace engine {
@@ -77,6 +77,11 @@ void Handle(const SDL_Event& event) {
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
         Screen::SetSize(Renderer::Get()->Size());
       return;
+    case SDL_RENDER_DEVICE_RESET:  // all textures have gone
+      Elements::Get().Forget();
+      return Renderer::Get()->Trim({});
+    case SDL_APP_WILLENTERBACKGROUND:  // the system may end the process there
+      return Preferences::Flush();
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       if (event.button.button == SDL_BUTTON_LEFT)

@@ -32,11 +32,8 @@ Color GradientColor(const List<Color>& colors, float place) {
   if (colors.empty()) return {};
   const float at = std::clamp(place, 0.0f, 1.0f) * static_cast<float>(Size(colors) - 1);
   const int first = std::min(Truncate(at), Size(colors) - 1);
-  const Color& a = colors[first];
-  const Color& b = colors[std::min(first + 1, Size(colors) - 1)];
-  const float part = at - static_cast<float>(first);
-  return {std::lerp(a.r, b.r, part), std::lerp(a.g, b.g, part), std::lerp(a.b, b.b, part),
-          std::lerp(a.a, b.a, part)};
+  const int second = std::min(first + 1, Size(colors) - 1);
+  return Mix(colors[first], colors[second], at - static_cast<float>(first));
 }
 
 BattleSliderAnim::BattleSliderAnim() : speed(BattleConfig::m_LerpSpeedBar) {}

@@ -108,7 +108,6 @@ TEST_F(PhysicsTest, ConcaveOutlinesHaveAnInside) {
   Wait(3);
   EXPECT_NEAR(player->gameObject().Position().x, 10.5, 0.05);
   EXPECT_NEAR(player->gameObject().Position().y, 9.5, 0.05);
-  object = nullptr;
   pit->gameObject().SetLocalRotation(180);  // upside down: it stands on the pit's floor
   player->gameObject().SetPosition({10, 14});
   Wait(3);
