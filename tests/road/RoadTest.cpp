@@ -23,36 +23,76 @@ namespace {
 
 namespace fs = std::filesystem;
 
-// An X display in memory.
-class Display {
+// A program that ends with this object.
+class Program {
  public:
-  Display() {
-    std::array<int, 2> channel{};
-    if (pipe(channel.data()) != 0) throw std::runtime_error("no pipe");
-    server_ = fork();
-    if (server_ == 0) {
-      const auto number = Decimal(channel[1]);
-      execlp("Xvfb", "Xvfb", "-displayfd", number.c_str(), "-screen", "0", "1280x720x24",
-             "-nolisten", "tcp", nullptr);
-      _exit(1);
-    }
-    close(channel[1]);
-    std::array<char, 16> number{};
-    const auto length = read(channel[0], number.data(), number.size() - 1);
-    close(channel[0]);
-    if (length <= 0) throw std::runtime_error("Xvfb does not start");
-    setenv("DISPLAY", (":" + Trim(number.data())).c_str(), 1);
-    setenv("SDL_VIDEODRIVER", "x11", 1);
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
+  // What it writes goes to `output`, if given.
+  explicit Program(std::vector<std::string> words, int output = -1) : id_(fork()) {
+    if (id_ != 0) return;
+    for (const int stream : {STDOUT_FILENO, STDERR_FILENO})
+      if (output >= 0) dup2(output, stream);
+    std::vector<char*> arguments;
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    execvp(arguments[0], arguments.data());
+    _exit(1);
   }
-  ~Display() {
-    kill(server_, SIGTERM);
-    waitpid(server_, nullptr, 0);
+  Program(const Program&) = delete;
+  Program& operator=(const Program&) = delete;
+  ~Program() {
+    kill(id_, SIGTERM);
+    waitpid(id_, nullptr, 0);
   }
 
  private:
-  pid_t server_;
+  pid_t id_;
 };
+
+// What a program writes to `in`.
+struct Channel {
+  Channel() {
+    std::array<int, 2> ends{};
+    if (pipe(ends.data()) != 0) throw std::runtime_error("no pipe");
+    out = fdopen(ends[0], "r");
+    in = ends[1];
+  }
+  Channel(const Channel&) = delete;
+  Channel& operator=(const Channel&) = delete;
+  ~Channel() { std::fclose(out); }
+
+  // The next line, or "" when all programs that write have ended.
+  std::string Line() {
+    if (in >= 0) close(std::exchange(in, -1));
+    std::array<char, 4096> line{};
+    return std::fgets(line.data(), line.size(), out) ? Trim(line.data()) : "";
+  }
+
+  FILE* out;
+  int in;
+};
+
+// An X display in memory.
+class Display {
+ public:
+  Display()
+      : server_({"Xvfb", "-displayfd", Decimal(channel_.in), "-screen", "0", "1280x720x24",
+                 "-nolisten", "tcp"}) {
+    const std::string number = channel_.Line();
+    if (number.empty()) throw std::runtime_error("Xvfb does not start");
+    setenv("DISPLAY", (":" + number).c_str(), 1);
+    setenv("SDL_VIDEODRIVER", "x11", 1);
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+  }
+
+ private:
+  Channel channel_;
+  Program server_;
+};
+
+fs::path Here() {
+  const std::unique_ptr<char, void (*)(void*)> path(SDL_GetBasePath(), SDL_free);
+  return path.get();
+}
 
 class RoadTest : public EngineTest {
  protected:
@@ -63,11 +103,6 @@ class RoadTest : public EngineTest {
     }
     Screen::OpenWindow("Road", {1280, 720});
     fs::create_directories(pictures_);
-  }
-
-  static fs::path Here() {
-    const std::unique_ptr<char, void (*)(void*)> path(SDL_GetBasePath(), SDL_free);
-    return path.get();
   }
 
   static void Play(double seconds) {
@@ -165,6 +200,20 @@ TEST_F(RoadTest, LeadsANewPlayerIntoTheTown) {
   Do("keyup Left");
   EXPECT_LT(player->Position().x, x - 1);
   Await("Alice01", "13_walk");
+}
+
+TEST(ClientTest, TheProgramItselfComesToTheSignIn) {
+  const Display display;
+  const fs::path home = Here() / "pictures/road/home";
+  setenv("XDG_DATA_HOME", home.c_str(), 1);
+  Channel log;
+  const Program client({Here() / "client"}, log.in);
+  std::string line;
+  do {
+    line = log.Line();
+    EXPECT_FALSE(line.starts_with("error") || line.starts_with("exception")) << line;
+  } while (!line.empty() && !line.ends_with("SDK call: SignIn"));
+  EXPECT_FALSE(line.empty()) << "it ended";
 }
 
 }  // namespace
