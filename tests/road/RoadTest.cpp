@@ -212,7 +212,7 @@ TEST(ClientTest, TheProgramItselfComesToTheSignIn) {
   do {
     line = log.Line();
     EXPECT_FALSE(line.starts_with("error") || line.starts_with("exception")) << line;
-  } while (!line.empty() && !line.ends_with("SDK call: SignIn"));
+  } while (!HasFailure() && !line.empty() && !line.ends_with("SDK call: SignIn"));
   EXPECT_FALSE(line.empty()) << "it ended";
 }
 
