@@ -1,6 +1,10 @@
 #include "shell/SettingManager.h"
 
+#include <algorithm>
+
+#include "engine/Json.h"
 #include "engine/Stores.h"
+#include "model/TeamFormation.h"
 #include "model/UserModel.h"
 #include "shell/CacheManager.h"
 #include "shell/GameContext.h"
@@ -91,4 +95,25 @@ void SettingManager::SaveString(std::string_view key, std::string_view value) {
 }
 std::string SettingManager::GetString(std::string_view key) {
   return Preferences::GetText(OfUser(key));
+}
+
+void SettingManager::SaveFormationArena(const TeamFormation& team) {
+  SaveString(CacheDataKey::KEY_CACHE_ATTACK_TEAM_ARENA, ConvertTeamFormationToStringJson(team));
+}
+TeamFormation SettingManager::GetFormationArena() {
+  return ConvertStringJsonToTeamFormation(GetString(CacheDataKey::KEY_CACHE_ATTACK_TEAM_ARENA));
+}
+
+std::string SettingManager::ConvertTeamFormationToStringJson(const TeamFormation& team) {
+  return WriteJson(team);
+}
+TeamFormation SettingManager::ConvertStringJsonToTeamFormation(std::string_view text) try {
+  if (text.empty()) return {};
+  const auto team = ReadJson<TeamFormation>(text);
+  const bool isWhole = std::ranges::all_of(team.m_LstHero, [](const ArenaSetTeamData& hero) {
+    return Size(hero.m_LstWeaponId) == ArenaSetTeamData::kWeapons;
+  });
+  return isWhole ? team : TeamFormation();
+} catch (const ReadError&) {
+  return {};
 }

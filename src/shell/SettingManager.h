@@ -2,6 +2,8 @@
 #include "engine/Use.h"
 #include "shell/Constants.h"
 
+class TeamFormation;
+
 // The client's lasting settings.
 class SettingManager {
  public:
@@ -37,4 +39,10 @@ class SettingManager {
   static float GetFloat(std::string_view key);
   static void SaveString(std::string_view key, std::string_view value);
   static std::string GetString(std::string_view key);
+  // The team that last attacked in the arena.
+  static void SaveFormationArena(const TeamFormation& team);
+  static TeamFormation GetFormationArena();
+
+  static std::string ConvertTeamFormationToStringJson(const TeamFormation& team);
+  static TeamFormation ConvertStringJsonToTeamFormation(std::string_view text);  // or a new one
 };

@@ -1,4 +1,5 @@
 #include "engine/Stores.h"
+#include "model/TeamFormation.h"
 #include "model/UserModel.h"
 #include "shell/CacheManager.h"
 #include "shell/Constants.h"
@@ -43,6 +44,33 @@ TEST_F(SettingsTest, EachKindOfKeyHasItsOwnForm) {
   EXPECT_EQ(Preferences::GetInt("42_X"), 2);
   EXPECT_EQ(Preferences::GetInt("42X"), 3);
   EXPECT_EQ(Preferences::GetText("abkey_last_login"), "S1");
+}
+
+TEST_F(SettingsTest, TheArenaTeamIsKeptForEachUser) {
+  using Ids = List<std::int32_t>;
+  LogIn(42);
+  TeamFormation team;
+  team.GetHero(1).m_HeroId = 5;
+  team.GetHero(1).m_LstWeaponId = {7, 0, 9};
+  team.m_PetId = 3;
+  team.m_PetStar = 2;
+  SettingManager::SaveFormationArena(team);
+  EXPECT_TRUE(Preferences::GetText("42key_cache_attack_team_arena")
+                  .starts_with(R"({"m_LstHero":[{"m_HeroId":0,"m_LstWeaponId":[0,0,0],)"));
+  auto kept = SettingManager::GetFormationArena();
+  const Ids ids{0, 0, 0, 0, 5, 7, 0, 9, 0, 0, 0, 0, 3, 0};
+  EXPECT_EQ(kept.ToListServerId(), ids);
+  EXPECT_EQ(kept.Clone().m_PetStar, 0);
+  EXPECT_EQ(kept.GetIndexSlotAndRemoveWeapon(9), 2);
+  EXPECT_EQ(kept.GetIndexSlotAndRemoveWeapon(9), -1);
+  kept.ImportFromListServerId({3, 4});
+  EXPECT_EQ(kept.ToListServerId(), (Ids{3, 4}));
+
+  for (const char* text : {"", "no team", R"({"m_LstHero":[{"m_LstWeaponId":[1]}]})"}) {
+    const auto fresh = SettingManager::ConvertStringJsonToTeamFormation(text);
+    EXPECT_TRUE(fresh.IsTeamFormationEmpty()) << text;
+    EXPECT_EQ(fresh.ToListServerId(), Ids(14)) << text;
+  }
 }
 
 TEST_F(SettingsTest, ThePasswordIsNoPlainSetting) {
