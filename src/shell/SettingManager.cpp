@@ -108,7 +108,6 @@ std::string SettingManager::ConvertTeamFormationToStringJson(const TeamFormation
   return WriteJson(team);
 }
 TeamFormation SettingManager::ConvertStringJsonToTeamFormation(std::string_view text) try {
-  if (text.empty()) return {};
   const auto team = ReadJson<TeamFormation>(text);
   const bool isWhole = std::ranges::all_of(team.m_LstHero, [](const ArenaSetTeamData& hero) {
     return Size(hero.m_LstWeaponId) == ArenaSetTeamData::kWeapons;
