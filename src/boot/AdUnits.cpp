@@ -47,7 +47,7 @@ void FullScreenAdUnit::Hold(const Ptr<MobileAd>& ad) {
   ad->onClosed = [this] {
     Log::Info(Name() + " closed");
     Report("closed");
-    if (OnAdClosed) OnAdClosed(Type(), _currentPlacement);
+    CallCopy(OnAdClosed, Type(), _currentPlacement);
   };
 }
 
@@ -78,6 +78,6 @@ void RewardedAdUnit::ShowAd(std::function<void()> rewardCb) {
   _ad->Show([rewardCb](const std::string& type, double amount) {
     Log::Info(Format("[Ad] User earned reward: {0}, amount: {1}", type, amount));
     Analytics::LogEvent("rewarded_earned", {{"reward_type", type}, {"reward_amount", amount}});
-    if (rewardCb) rewardCb();
+    CallCopy(rewardCb);
   });
 }

@@ -104,7 +104,7 @@ Routine AssetBundleManager::DownloadAllAssetBundle(Component*) {
   }
 
   co_await Seconds(0.1f);
-  if (m_DownloadAssetDoneCallback) m_DownloadAssetDoneCallback(hasError, lastName);
+  CallCopy(m_DownloadAssetDoneCallback, hasError, lastName);
 }
 
 void AssetBundleManager::Report(const AssetInfo& info, float progress, const std::string& count,

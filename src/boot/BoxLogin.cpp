@@ -77,7 +77,7 @@ void BoxLogin::ButtonLoginClick() {
     Toast::ShowUp(Label("MSG_USERNAME_OR_PASSWORD_ERROR"), TypeToastText::TOAST_DEFAULT);
     return;
   }
-  if (m_LoginAccountClickCb) m_LoginAccountClickCb(name, password);
+  CallCopy(m_LoginAccountClickCb, name, password);
   SettingManager::SaveUsername(name);
   if (RemembersPassword()) SettingManager::SavePassword(password);
 }
@@ -90,12 +90,10 @@ void BoxLogin::ButtonLoginIDClick() {
     return;
   }
   CacheManager::SetPrefInt(CacheDataKey::KEY_CACHE_USER_ID_LAST_LOGIN, id);
-  if (m_LoginGameIdClickCb) m_LoginGameIdClickCb(text);
+  CallCopy(m_LoginGameIdClickCb, text);
 }
 
-void BoxLogin::ButtonRegisterClick() {
-  if (goRegister) goRegister();
-}
+void BoxLogin::ButtonRegisterClick() { CallCopy(goRegister); }
 
 void BoxLogin::ButtonLoginGoogle() {
   CacheManager::SetPrefInt(kWaitsForBrowser, 1);

@@ -44,9 +44,7 @@ List<std::string> BoxRegister::GetUsernameAndPwd() const {
   return {Trim(m_FieldUsername->GetText()), Trim(m_FieldPwd1->GetText())};
 }
 
-void BoxRegister::ButtonBackClick() {
-  if (backLogin) backLogin();
-}
+void BoxRegister::ButtonBackClick() { CallCopy(backLogin); }
 
 void BoxRegister::ButtonRegisterClick() {
   const auto account = GetUsernameAndPwd();

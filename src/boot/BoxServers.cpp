@@ -138,7 +138,7 @@ void BoxServers::ButtonSelectServerClick() {
 void BoxServers::ButtonBackClick() {
   GameContext::Instance().ClearData();
   SignInManager::Instance()->LogOut();
-  if (cb_showLogin) cb_showLogin();
+  CallCopy(cb_showLogin);
 }
 
 void BoxServers::OnDestroy() {

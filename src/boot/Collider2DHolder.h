@@ -27,7 +27,7 @@ class Collider2DHolder : public Component, public ContactHandler {
 
  private:
   static void Tell(const Function& function, const Contact& contact) {
-    if (function) function(contact.other);
+    CallCopy(function, contact.other);
   }
   Function onCollisionEnter, onCollisionStay, onCollisionExit;
   Function onTriggerEnter, onTriggerStay, onTriggerExit;

@@ -33,9 +33,7 @@ void ItemServer::SetServerInfo(const Ptr<ServerModel>& server) {
       "_QVEX/_Pack/Avatar/AvtHero/" + Decimal(Utils::GetListValue(server->avatar, 1))));
 }
 
-void ItemServer::OnClick() {
-  if (m_ClickCallback) m_ClickCallback(m_ServerInfo);
-}
+void ItemServer::OnClick() { CallCopy(m_ClickCallback, m_ServerInfo); }
 
 DESCRIBE_CLASS(ItemServer)
 

@@ -65,7 +65,7 @@ void PopupInGameSignIn::FinishSignIn(const std::string& account) {
   const auto json = Json::Parse(account);
   GameContext::Instance().cpTest = json["isTest"].Bool();
   if (json["status"].Int() == HttpSender::STATUS_SUCCESS) ClosePopupNotEffect();
-  if (m_ServerGameSignInDataReceiveCb) m_ServerGameSignInDataReceiveCb(account);
+  CallCopy(m_ServerGameSignInDataReceiveCb, account);
 }
 
 void PopupInGameSignIn::FinishRegistration(const std::string& answer) {

@@ -16,13 +16,11 @@ using ZURAZevo::UIPool::VerticalPoolGroup;
 // `chosen` is looked up at each click: the owner may set it later.
 void ShowServers(VerticalPoolGroup& list, const List<Ptr<ServerModel>>& servers,
                  const ItemServer::Callback& chosen) {
-  list.howToUseCellData<ItemServer, ServerModel>(
-      [&chosen](ItemServer& row, const Ptr<ServerModel>& server) {
-        row.SetServerInfo(server);
-        row.SetClickCallback([&chosen](const Ptr<ServerModel>& clicked) {
-          if (chosen) chosen(clicked);
-        });
-      });
+  list.howToUseCellData<ItemServer, ServerModel>([&chosen](ItemServer& row,
+                                                           const Ptr<ServerModel>& server) {
+    row.SetServerInfo(server);
+    row.SetClickCallback([&chosen](const Ptr<ServerModel>& clicked) { CallCopy(chosen, clicked); });
+  });
   list.setAdapter(Utils::GenListObject(servers));
 }
 
@@ -55,9 +53,7 @@ void ButtonTabSelectServe::SetOnOff(int selected) {
   m_TxtNameServerOff->SetActive(!isOn);
 }
 
-void ButtonTabSelectServe::OnClickButton() {
-  if (m_Cb) m_Cb(m_BtnTabData);
-}
+void ButtonTabSelectServe::OnClickButton() { CallCopy(m_Cb, m_BtnTabData); }
 
 void BoxListServe::SetData(const List<Ptr<ServerModel>>& servers) {
   ShowServers(*m_VerPool, servers, m_CallbackAction);
@@ -70,9 +66,8 @@ void BoxRecommendServe::SetData(const List<Ptr<ServerModel>>& recent,
   m_BoxItemRecent->SetActive(!recent.empty());
   if (recent.empty()) return;
   m_ItemRecentServe->SetServerInfo(recent[0]);
-  m_ItemRecentServe->SetClickCallback([this](const Ptr<ServerModel>& server) {
-    if (m_CallbackAction) m_CallbackAction(server);
-  });
+  m_ItemRecentServe->SetClickCallback(
+      [this](const Ptr<ServerModel>& server) { CallCopy(m_CallbackAction, server); });
 }
 
 Ref<PopupSelectServer> PopupSelectServer::ShowUp(const List<Ptr<ServerModel>>& servers) {
@@ -132,7 +127,7 @@ void PopupSelectServer::SwitchOn(const Ptr<ButtonTabData>& tab) {
 }
 
 void PopupSelectServer::OnClickServeItem(const Ptr<ServerModel>& server) {
-  if (m_ServerSelectedCb) m_ServerSelectedCb(server);
+  CallCopy(m_ServerSelectedCb, server);
   ClosePopup();
 }
 

@@ -61,7 +61,7 @@ void QvexNativeDataProcessor::HandleNativeData(std::string text) {
 }
 
 void QvexNativeDataProcessor::Dispatch(const SDKActionResult& result) const {
-  if (NativeDataReceivedCb) NativeDataReceivedCb(result);
+  CallCopy(NativeDataReceivedCb, result);
 }
 
 // The result comes when the panel has got the account.

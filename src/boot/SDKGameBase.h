@@ -22,7 +22,7 @@ class SDKGameBase {
 
  protected:
   void DispatchResult(const SDKActionResult& result) const {
-    if (_sdkActionResultHandler) _sdkActionResultHandler(result);
+    CallCopy(_sdkActionResultHandler, result);
   }
 
  private:

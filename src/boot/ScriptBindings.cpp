@@ -88,7 +88,7 @@ List<Vector2> FindPath(Vector2 from, Vector2 to) {
 // Tells the places of a way that the game wants the player to go.
 void SetPathHintReceiver(std::function<void(List<Vector2>)> receiver) {
   StaticData::m_FindingPathCb = [receiver](const auto& path) {
-    if (receiver) receiver(PlacesOf(path));
+    CallCopy(receiver, PlacesOf(path));
   };
 }
 // The map's edges: top, bottom, left, right.

@@ -21,7 +21,7 @@ void SignInManager::FinishGoogle(const GoogleSignIn::Result& result) {
       Log::Info(
           Format("User signed in successfully: {0} ({1})", result.displayName, result.userId));
       m_LoginInforResult = {LoginType::Google, result.authCode};
-      if (LoginDoneCb) LoginDoneCb(*m_LoginInforResult);
+      CallCopy(LoginDoneCb, *m_LoginInforResult);
   }
 }
 
@@ -30,7 +30,7 @@ void SignInManager::LogOut() {
   GoogleSignIn::service->SignOut();
   GoogleSignIn::service->Disconnect();
   m_LoginInforResult.reset();
-  if (LogOutDoneCb) LogOutDoneCb();
+  CallCopy(LogOutDoneCb);
 }
 
 DESCRIBE_CLASS(SignInManager)

@@ -75,6 +75,14 @@ requires std::is_invocable_v<F> std::function<void()> WhileAlive(C* owner, F cal
   };
 }
 
+// Calls a stored callback, if there is one: a copy, with copies of the arguments. So it may set
+// another one in its place, fill anew the cell it belongs to, or end their owner. An object goes in
+// by std::ref.
+template <class... P, class... A>
+void CallCopy(std::function<void(P...)> call, A... arguments) {
+  if (call) call(arguments...);
+}
+
 }  // namespace engine
 
 #include "engine/GameObject.h"

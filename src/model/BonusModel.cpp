@@ -341,7 +341,7 @@ Ptr<BonusModel> BonusModel::ParseBonusReceived(const List<std::int64_t>& list,
     LogBroken("------ Error parsing bonus received 2", list);
   }
   if (model->HasGreaterThanZeroItem()) RequestDetails(*model);
-  if (const auto refresh = Game::Instance().updateResource) refresh();
+  CallCopy(Game::Instance().updateResource);
   return model;
 }
 

@@ -19,14 +19,12 @@ void ActionRepeatTimer::UpdateTimer(float deltaTime) {
     CallTheDelegate();
   }
   if (mDuration > 0 && mTotalTime > mDuration) {
-    if (mActionJobActionFinish) mActionJobActionFinish();
+    CallCopy(mActionJobActionFinish);
     mDone = true;
   }
 }
 
-void ActionRepeatTimer::CallTheDelegate() const {
-  if (mActionJob) mActionJob();
-}
+void ActionRepeatTimer::CallTheDelegate() const { CallCopy(mActionJob); }
 
 void ActionRepeatTimer::ResetCounter() {
   mCountTime = 0;
@@ -43,7 +41,7 @@ void ActionOnceTimer::UpdateTimer(float deltaTime) {
   if (mCountTime <= mDelay) return;
   mCountTime = 0;
   mDone = true;
-  if (mActionJob) mActionJob();
+  CallCopy(mActionJob);
 }
 
 void ActionOnceTimer::Reset() {
@@ -56,7 +54,5 @@ DelayFunctionCalling::DelayFunctionCalling(Component* mono, std::function<void()
     : m_Mono(mono), m_Action(std::move(action)), m_Delay(delay) {}
 
 void DelayFunctionCalling::DoIt() {
-  m_Mono->CallDelayed(m_Delay, [action = m_Action] {
-    if (action) action();
-  });
+  m_Mono->CallDelayed(m_Delay, [action = m_Action] { CallCopy(action); });
 }

@@ -12,9 +12,7 @@ void BasePopup::OnCreate() {
   if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
   if (m_GoContent) {
     tween = m_GoContent->GetOrAddComponent<TweenPopup>();
-    tween->ShowPopup(WhileAlive(this, [this] {
-      if (openDoneCB) openDoneCB();
-    }));
+    tween->ShowPopup(WhileAlive(this, [this] { CallCopy(openDoneCB); }));
   }
   if (TakesDropPosition())
     m_DropPositionType = std::exchange(StaticData::m_DropPositionTypePopup, GoToFunction::NONE);
@@ -29,7 +27,7 @@ void BasePopup::OnDestroy() {
 void BasePopup::ClosePopup() {
   if (std::exchange(closing_, true)) return;
   const auto close = WhileAlive(this, [this] {
-    if (closeDoneCB) World::Guard(&gameObject(), "closeDoneCB", closeDoneCB);
+    World::Guard(&gameObject(), "closeDoneCB", [this] { CallCopy(closeDoneCB); });
     Leave();
   });
   if (!tween) return close();

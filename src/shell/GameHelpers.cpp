@@ -49,7 +49,7 @@ Routine LogicHelper::UpdateByTime(Component*, float interval, float duration,
   const int count = interval > 0 ? Truncate(duration / interval) : 0;
   for (int i = 0; i <= count; ++i) {
     if (i > 0) co_await Seconds(interval);
-    if (callback) callback();
+    CallCopy(callback);
   }
 }
 

@@ -40,8 +40,7 @@ void TextCountdown::SetText(std::string_view text) {
 
 void TextCountdown::Tick() {
   if (m_TimeCountdown <= 0) return;
-  if (--m_TimeCountdown == 0)
-    if (const auto callback = m_CountDownToZeroCb) callback();  // may set a new time
+  if (--m_TimeCountdown == 0) CallCopy(m_CountDownToZeroCb);  // may set a new time
   ShowTime(m_TimeCountdown);
 }
 

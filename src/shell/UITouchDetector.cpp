@@ -18,7 +18,7 @@ void UITouchDetector::OnPointerDown(const PointerEvent&) {
 
 // A short swipe is a click, too.
 void UITouchDetector::OnPointerUp(const PointerEvent&) {
-  if (itemClickCb && Time::Now() - _timePointerDown < kLongestClick) itemClickCb();
+  if (Time::Now() - _timePointerDown < kLongestClick) CallCopy(itemClickCb);
 }
 
 void UITouchDetector::OnBeginDrag(const PointerEvent& event) {
@@ -29,11 +29,11 @@ void UITouchDetector::OnBeginDrag(const PointerEvent& event) {
 void UITouchDetector::OnDrag(const PointerEvent& event) {
   if (!itemDragCb) return;
   const Vector2 point = ConvertMousePointerToCanvasPosition(event.position);
-  itemDragCb(point - std::exchange(_pointLastDrag, point));
+  CallCopy(itemDragCb, point - std::exchange(_pointLastDrag, point));
 }
 
 void UITouchDetector::OnEndDrag(const PointerEvent& event) {
-  if (itemDropCb) itemDropCb(ConvertMousePointerToCanvasPosition(event.position));
+  CallCopy(itemDropCb, ConvertMousePointerToCanvasPosition(event.position));
 }
 
 DESCRIBE_CLASS(UITouchDetector)

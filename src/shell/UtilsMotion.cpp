@@ -52,7 +52,7 @@ void Utils::ButtonPlayBounds(Component* button, Action action) {
   CanvasHelper::DisableButton(object);
   Bounce(object, object->LocalScale(), [object = Ref(object), action] {
     CanvasHelper::EnableButton(object.Get());
-    if (action) action();
+    CallCopy(action);
   });
 }
 

@@ -243,7 +243,7 @@ void BasePoolGroup::checkCancelDragIfFits() {
 
 void BasePoolGroup::OnScrolled(Vector2) {
   updateData();
-  if (onValueChangedCallback) onValueChangedCallback();
+  CallCopy(onValueChangedCallback);
 }
 
 void BasePoolGroup::scrollTo(int index, float seconds) {
@@ -280,7 +280,7 @@ void BasePoolGroup::FinishScroll() {
   m_ScrollRect->velocity = {};
   m_ScrollRect->content->SetAnchoredPosition(pointTo);
   updateData();
-  if (onScrollFinishedCallback) onScrollFinishedCallback();
+  CallCopy(onScrollFinishedCallback);
 }
 
 // ---- The first fill

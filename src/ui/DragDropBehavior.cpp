@@ -5,7 +5,7 @@
 
 void DragDropBehavior::MoveToPosition(Vector2 position) {
   MoveTo(&gameObject(), position, 0.2f).SetEase(Ease::LINEAR).OnDone([this] {
-    if (m_CbMoveDone) m_CbMoveDone();
+    CallCopy(m_CbMoveDone);
   });
 }
 

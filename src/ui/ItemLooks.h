@@ -57,10 +57,10 @@ class ItemLookOf : public ItemLook {
   void SetClickCallback(Callback callback) { m_ClickCallback = std::move(callback); }
   void SetClickLongCallback(Callback callback) { m_ClickLongCallback = std::move(callback); }
   void OnItemClick() {
-    if (m_ClickCallback && (item || kTakesTapsEmpty)) m_ClickCallback(item);
+    if (item || kTakesTapsEmpty) CallCopy(m_ClickCallback, item);
   }
   void OnLongClickItem() {
-    if (m_ClickLongCallback && item) m_ClickLongCallback(item);
+    if (item) CallCopy(m_ClickLongCallback, item);
   }
   const Ptr<Model>& GetItemModel() const { return item; }
 

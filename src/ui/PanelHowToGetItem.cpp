@@ -26,9 +26,7 @@ void PanelHowToGetItem::SetData(const List<std::int32_t>& lstIdGoTo) {
   }
 }
 
-void PanelHowToGetItem::OnClickClose() {
-  if (m_CbClose) m_CbClose();
-}
+void PanelHowToGetItem::OnClickClose() { CallCopy(m_CbClose); }
 
 DESCRIBE_CLASS(CellHowToGetItem)
 DESCRIBE_CLASS(PanelHowToGetItem)

@@ -51,9 +51,7 @@ void PlayerAvatar::SetEmpty() {
   m_TextLevel->SetText("");
 }
 
-void PlayerAvatar::OnClick() {
-  if (m_ClickCb) m_ClickCb();
-}
+void PlayerAvatar::OnClick() { CallCopy(m_ClickCb); }
 void PlayerAvatar::OnClickVip() { Routes::Open("PopupWelfare", WelfareEventType::VIP); }
 
 void BuildingBorderController::Show(const Contact& contact, bool value) {

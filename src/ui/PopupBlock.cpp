@@ -25,7 +25,7 @@ void PopupBlock::SetDurationBlock(float seconds) {
 
 void PopupBlock::OnClick() {
   if (!m_ActionCancelBlockCb) return;
-  m_ActionCancelBlockCb();
+  CallCopy(m_ActionCancelBlockCb);
   OnClosePopup();
 }
 

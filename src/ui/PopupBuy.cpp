@@ -62,7 +62,7 @@ void PopupBuyItemNew::OnButtonBuy() {
     Toast::ShowUp(Label("MSG_NUMBER_HAVE_TO_MORE_THAN_0"), TypeToastText::TOAST_DEFAULT);
     return;
   }
-  if (m_CbBuy) m_CbBuy(itemKey_, m_NumberNeedBuy);
+  CallCopy(m_CbBuy, itemKey_, m_NumberNeedBuy);
   ClosePopup();
 }
 

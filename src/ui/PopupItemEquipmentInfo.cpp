@@ -104,7 +104,7 @@ void PopupItemEquipmentInfo::ShowTime() {
   if (left <= 0) return Expire();
   m_TextTimeCountdown->SetCountDownToZeroCallback([this] {
     Expire();
-    if (m_CbCountdownToZero) m_CbCountdownToZero();
+    CallCopy(m_CbCountdownToZero);
   });
   m_TextTimeCountdown->SetCountdownTime(left);
 }
@@ -130,7 +130,7 @@ void PopupItemEquipmentInfo::SetAction(Action action1, Action action2, bool clos
 
 // The action may give the popup new ones.
 void PopupItemEquipmentInfo::Do(Action action) {
-  if (action) action();
+  CallCopy(action);
   if (m_ClosedAfterAction) ClosePopup();
 }
 
@@ -150,7 +150,7 @@ void PopupItemEquipmentInfo::ShowLock() {
 }
 
 void PopupItemEquipmentInfo::ButtonClickLockDestroy() {
-  if (m_ActionLockDestroyCb) m_ActionLockDestroyCb(m_ItemEquipModel);
+  CallCopy(m_ActionLockDestroyCb, m_ItemEquipModel);
   m_ItemEquipModel->m_IsLockDestroy = !m_ItemEquipModel->m_IsLockDestroy;
   ShowLock();
 }

@@ -133,9 +133,7 @@ void PopupItemInfo::SetActionPreview(bool value, Action cbShowPreview) {
   m_GoBtnPreview->SetActive(value);
   m_PreviewClick = std::move(cbShowPreview);
 }
-void PopupItemInfo::OnClickShowPreview() {
-  if (m_PreviewClick) m_PreviewClick();
-}
+void PopupItemInfo::OnClickShowPreview() { CallCopy(m_PreviewClick); }
 
 // The button itself stays hidden: screens discard through their actions.
 void PopupItemInfo::SetButtonDiscardClick(Action callback) {
@@ -145,7 +143,7 @@ void PopupItemInfo::SetButtonDiscardClick(Action callback) {
 
 // The action may give the popup new ones.
 void PopupItemInfo::Do(Action action) {
-  if (action) action();
+  CallCopy(action);
   if (m_ClosedAfterAction) ClosePopup();
 }
 

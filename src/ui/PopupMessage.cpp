@@ -39,7 +39,7 @@ void PopupMessage::ButtonAction1Click() { Do(m_Action1Cb); }
 void PopupMessage::ButtonAction2Click() { Do(m_Action2Cb); }
 // The action may give the box new ones.
 void PopupMessage::Do(Action action) {
-  if (action) action();
+  CallCopy(action);
   ClosePopup();
 }
 
@@ -64,7 +64,7 @@ void PopupMessage::ShowCheckBox(bool valueShow) {
 void PopupMessage::OnClickCheckBox() {
   isSelectCheckBox = !isSelectCheckBox;
   m_GoTick->SetActive(isSelectCheckBox);
-  if (m_CbClickCheckBox) m_CbClickCheckBox(isSelectCheckBox);
+  CallCopy(m_CbClickCheckBox, isSelectCheckBox);
 }
 
 DESCRIBE_CLASS(PopupMessage)

@@ -120,7 +120,7 @@ void PopupShowBonusItem2::SetSoundStart(std::string_view sound) {
   SoundManager::GetInstance().PlaySound(sound);
 }
 void PopupShowBonusItem2::OnClickButton() {
-  if (m_CbButton) m_CbButton();
+  CallCopy(m_CbButton);
   ClosePopup();
 }
 
@@ -151,11 +151,11 @@ void PopupShowBonusWithAction2::ShowCloseButtons() {
   m_GoButtonAction2->SetActive(m_IsShowButtonAction2);
 }
 void PopupShowBonusWithAction2::ButtonAction2Click() {
-  if (m_Action2Cb) m_Action2Cb();
+  CallCopy(m_Action2Cb);
   ClosePopup();
 }
 void PopupShowBonusWithAction2::ButtonCloseClick() {
-  if (m_CloseClickCb) m_CloseClickCb();
+  CallCopy(m_CloseClickCb);
   ClosePopup();
 }
 
@@ -184,7 +184,7 @@ Ref<PopupShowBonusWithAction> PopupShowBonusWithAction::ShowUp(const Ptr<BonusMo
 }
 
 void PopupShowBonusWithAction::ButtonActionClick() {
-  if (m_ActionCb) m_ActionCb();
+  CallCopy(m_ActionCb);
   ClosePopup();
 }
 

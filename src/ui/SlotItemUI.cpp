@@ -49,7 +49,7 @@ void SlotItemUI::UnEquipItem(const Ptr<ItemEquipmentModel>& model, bool isHaveTi
     model->m_IsExpired = true;
   }
   PlayerInventory::Instance().UpdateItemEquipment(model);
-  if (m_CbUnEquip) m_CbUnEquip(model);
+  CallCopy(m_CbUnEquip, model);
   m_DataSender->EquipmentUnEquip(model->m_Id);
 }
 

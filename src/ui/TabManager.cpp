@@ -5,15 +5,14 @@
 
 void TabButton::SetOn(bool on) {
   m_IsOn = on;
-  if (cbOut) cbOut(on);
+  CallCopy(cbOut, on);
   m_GoOn->SetActive(on);
   m_GoOff->SetActive(!on);
 }
 
 void TabButton::ButtonTabClick() {
-  Utils::ButtonPlayBounds(this, WhileAlive(this, [this] {
-                            if (m_TabClickCallback) m_TabClickCallback(m_ButtonTabId);
-                          }));
+  Utils::ButtonPlayBounds(
+      this, WhileAlive(this, [this] { CallCopy(m_TabClickCallback, m_ButtonTabId); }));
 }
 
 void TabButton::SetTextButton(std::string_view text) {
@@ -44,7 +43,7 @@ void TabManager::OnTabClick(int id) {
     }
     Report(reported);
   } else if (id == m_CurrentTabIdActive) {
-    if (m_TabAllClick) m_TabAllClick();
+    CallCopy(m_TabAllClick);
   } else {
     SetTabActive(id);
     Report(id);
@@ -53,7 +52,7 @@ void TabManager::OnTabClick(int id) {
 
 void TabManager::Report(int id) {
   if (m_Listener) m_Listener->OnTabActive(m_TabId, id);
-  if (m_TabClickCb) m_TabClickCb(id);
+  CallCopy(m_TabClickCb, id);
 }
 
 void TabManager::SetTabActive(int id) {

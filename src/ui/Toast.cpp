@@ -98,7 +98,7 @@ void Toast::PlayAniMove(const Ref<GameObject>& panel, float height) {
 void Toast::PlayAniFade() {
   FadeTo(m_ImageBgr->GetOrAddComponent<CanvasGroup>(), 0, kFade).OnDone(WhileAlive(this, [this] {
     Destroy(&gameObject());
-    if (m_CbDone) m_CbDone();
+    CallCopy(m_CbDone);
   }));
 }
 

@@ -10,9 +10,7 @@ namespace {
 constexpr float kDoneRotation = 1;  // degrees
 constexpr Vector2 kFirstScale{0.1f, 0.1f}, kSquashed{0.05f, 0.03f};
 
-void Call(const TweenPopup::Callback& callback) {
-  if (callback) callback();
-}
+void Call(const TweenPopup::Callback& callback) { CallCopy(callback); }
 
 }  // namespace
 

@@ -27,7 +27,7 @@ void PanelTutorialKeyHole::OnStart() {
 
 void PanelTutorialKeyHole::OnFrame() {
   if (!touchDownClose || !Input::WasPointerPressed()) return;
-  if (m_RunClickCompleteCb) m_RunClickCompleteCb();
+  CallCopy(m_RunClickCompleteCb);
   Destroy(&gameObject());
 }
 
@@ -51,7 +51,7 @@ Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, floa
       button->SetInteractable(true);
       button->Click();
     }
-    if (callback) callback();
+    CallCopy(callback);
     if (clickCloses && cover) Destroy(&cover->gameObject());
   });
   return cover;
@@ -81,7 +81,7 @@ void ArrowTutorial::OnFrame() {
   const Vector2 here = gameObject().Position(), there = m_Target->Position();
   gameObject().SetLocalRotation(SharedUtils::getAngle(here, there));
   if ((there - here).Length() > m_DistanceToDestroy) return;
-  if (m_Cb) m_Cb();
+  CallCopy(m_Cb);
   Destroy(&gameObject());
 }
 

@@ -248,7 +248,7 @@ void HomeScene::ShowWay(const Hint& hint) {
   const auto way = WayTo(hint);
   if (way.size() < 2) return DoneTutorialAction();
   (this->*hint.arrow)->SetActive(true);
-  if (StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(way);
+  CallCopy(StaticData::m_FindingPathCb, way);
   if (!HidesJoystick(hint)) return;
   m_GoJoyStick->SetActive(false);
   leading_.Stop();
@@ -273,7 +273,7 @@ Routine HomeScene::LeadOn(const Hint& hint) {
     if (stands && Game::Instance().popupActive.empty()) {
       const auto way = WayTo(hint);
       if (way.size() < 2) break;
-      if (StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(way);
+      CallCopy(StaticData::m_FindingPathCb, way);
     }
     co_await Seconds(2);
   }

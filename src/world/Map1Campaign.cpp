@@ -33,7 +33,7 @@ void Map1Campaign::LeadTo(const GameObject& place) {
   const auto& player = GameContext::Instance().curPlayer;
   if (!player) return;
   const auto path = PathFindingManager::Instance().FindPath(player->Position(), place.Position());
-  if (path.size() > 1 && StaticData::m_FindingPathCb) StaticData::m_FindingPathCb(path);
+  if (path.size() > 1) CallCopy(StaticData::m_FindingPathCb, path);
 }
 
 DESCRIBE_CLASS(Map1Campaign)
