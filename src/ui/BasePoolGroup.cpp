@@ -9,6 +9,7 @@
 #include "engine/Template.h"
 #include "engine/Time.h"
 #include "engine/Tween.h"
+#include "engine/World.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemShardModel.h"
 
@@ -24,6 +25,12 @@ void HangAtTopLeft(GameObject& object) {
   object.SetPivot(kTopLeft);
 }
 
+// Pieces of a monster and of a pet may have one key.
+ShardType ShardTypeOf(const Ptr<Record>& item) {
+  const auto shard = item.As<ItemShardModel>();
+  return shard ? shard->m_ItemType : ShardType::NONE;
+}
+
 // Rows and columns around the list may decide its size.
 void ArrangeAround(const GameObject& list) {
   GameObject* highest = nullptr;
@@ -37,6 +44,7 @@ void ArrangeAround(const GameObject& list) {
 void PoolObject::recycleObject() {
   index = -1;
   isAvailable = true;
+  item = nullptr;
   gameObj->SetActive(false);
 }
 
@@ -52,8 +60,15 @@ RectStruct::RectStruct(Vector2 position, Vector2 size, Vector2 pivot)
 
 void BasePoolGroup::OnCreate() {
   for (const auto& prefab : m_CellPrefabs) prefab->SetActive(false);
-  if (!m_ScrollRect) return;
+  Prepare();
+}
+
+// On a hidden page the first fill comes before the creation hook.
+void BasePoolGroup::Prepare() {
+  if (!m_ScrollRect || std::exchange(isPrepared, true)) return;
   m_ScrollRect->onValueChanged.Add(WhileAlive(this, &BasePoolGroup::OnScrolled));
+  horizontal = m_ScrollRect->horizontal;
+  vertical = m_ScrollRect->vertical;
   if (m_ScrollRect->content) HangAtTopLeft(*m_ScrollRect->content);
 }
 
@@ -88,29 +103,23 @@ void BasePoolGroup::forceReloadList(Items items) {
   reloadDataToVisibleCell();
 }
 
-void BasePoolGroup::reloadDataToVisibleCell() {
-  for (std::size_t i = 0; i < listPool.size(); ++i)
-    if (const int index = listPool[i].index; index >= 0 && index < Size(adapter))
-      setCellData(*listPool[i].gameObj, adapter[index]);
-  Refresh();
-}
+void BasePoolGroup::reloadDataToVisibleCell() { Refresh(); }
 
 void BasePoolGroup::reloadDataVisibleCellByType(TypeReloadPool type) {
-  for (std::size_t i = listPool.size(); i-- > 0;) {
-    const int index = listPool[i].index;
-    if (index < 0 || index >= Size(adapter)) continue;
-    const auto item = adapter[index].As<ItemsModel>();
-    const bool leaves = type == TypeReloadPool::BAG && item && item->m_Number <= 0;
-    if (leaves) ClearMatchingItemsInAdapter(item->m_ItemKey);
-    setCellData(*listPool[i].gameObj, leaves ? nullptr : adapter[index]);
-  }
+  if (type == TypeReloadPool::BAG)
+    for (const PoolObject& cell : listPool)
+      if (cell.index >= 0 && cell.index < Size(adapter))
+        if (const auto item = adapter[cell.index].As<ItemsModel>(); item && item->m_Number <= 0)
+          ClearMatchingItemsInAdapter(item);
   Refresh();
 }
 
-void BasePoolGroup::ClearMatchingItemsInAdapter(int itemKey) {
+void BasePoolGroup::ClearMatchingItemsInAdapter(const Ptr<ItemsModel>& used) {
   for (auto& item : adapter)
     if (item.As<ItemConsumable>() || item.As<ItemShardModel>())
-      if (item.As<ItemsModel>()->m_ItemKey == itemKey) item = nullptr;
+      if (item.As<ItemsModel>()->m_ItemKey == used->m_ItemKey &&
+          ShardTypeOf(item) == ShardTypeOf(used))
+        item = nullptr;
 }
 
 int BasePoolGroup::getIndex(const Ptr<Record>& item) const {
@@ -125,17 +134,19 @@ GameObject* BasePoolGroup::getElementPrefab(int index) const {
 }
 
 void BasePoolGroup::Refresh(int firstCells) {
+  Prepare();
   ArrangeAround(gameObject());
   listCellSize.clear();
   listCellPos.clear();
   calcSizeDelta();
-  resetPool();
-  for (int i = 0; i < firstCells; ++i) getPooledObject(i);
+  MoveContent(m_ScrollRect->content->AnchoredPosition());
+  for (PoolObject& cell : listPool) cell.index = -1;
+  ForEachInView([this](int i) { keepPooledObject(i); });
+  for (std::size_t i = 0; i < listPool.size(); ++i)
+    if (listPool[i].index < 0 && !listPool[i].isAvailable) listPool[i].recycleObject();
+  for (int i = 0; i < firstCells; ++i)
+    if (!isCellVisible(i)) getPooledObject(i);
   updateData();
-}
-
-void BasePoolGroup::resetPool() {
-  for (PoolObject& cell : listPool) cell.recycleObject();
 }
 
 void BasePoolGroup::SetContentSize(Vector2 size) {
@@ -147,11 +158,19 @@ void BasePoolGroup::SetContentSize(Vector2 size) {
 void BasePoolGroup::updateData() {
   for (std::size_t i = 0; i < listPool.size(); ++i)
     if (listPool[i].index >= 0 && !IsInView(listPool[i].index)) listPool[i].recycleObject();
-  const auto all = std::views::iota(0, Size(adapter));
-  const auto first =
-      std::ranges::partition_point(all, [this](int i) { return Side(i, RunsAlong()) < 0; });
-  for (int i = first - all.begin(); i < Size(adapter) && Side(i, RunsAlong()) == 0; ++i)
-    if (IsInView(i) && !isCellVisible(i)) getPooledObject(i);
+  ForEachInView([this](int i) {
+    if (!isCellVisible(i)) getPooledObject(i);
+  });
+}
+
+// An item that stays in view keeps its cell, wherever it lies now: a finger may be on it.
+void BasePoolGroup::keepPooledObject(int index) {
+  const GameObject* prefab = getElementPrefab(index);
+  const auto cell = std::ranges::find_if(listPool, [&](const PoolObject& c) {
+    return c.index < 0 && !c.isAvailable && c.item == adapter[index] && prefab &&
+           c.prefabName == prefab->Name();
+  });
+  if (cell != listPool.end()) addCell(*cell, index);
 }
 
 void BasePoolGroup::getPooledObject(int index) {
@@ -165,14 +184,16 @@ void BasePoolGroup::getPooledObject(int index) {
   if (cell == listPool.end()) {
     GameObject* made = Instantiate(prefab, m_ScrollRect->content.Get());
     made->SetLocalScale(1);
-    cell = listPool.insert(cell, {index, prefab->Name(), false, made});
+    cell = listPool.insert(listPool.end(), {-1, prefab->Name(), false, made, nullptr});
   }
-  cell->index = index;
-  cell->isAvailable = false;
-  addCell(*cell->gameObj, index);
+  addCell(*cell, index);
 }
 
-void BasePoolGroup::addCell(GameObject& cell, int index) {
+void BasePoolGroup::addCell(PoolObject& pooled, int index) {
+  pooled.index = index;
+  pooled.isAvailable = false;
+  pooled.item = adapter[index];
+  GameObject& cell = *pooled.gameObj;
   cell.SetName("item_" + Decimal(index));
   cell.SetActive(true);
   HangAtTopLeft(cell);
@@ -181,8 +202,9 @@ void BasePoolGroup::addCell(GameObject& cell, int index) {
   setCellData(cell, adapter[index]);
 }
 
-void BasePoolGroup::setCellData(GameObject& cell, Ptr<Record> item) {
-  if (cellDataCallback) cellDataCallback(cell, item);
+void BasePoolGroup::setCellData(GameObject& cell, const Ptr<Record>& item) {
+  World::Guard(&cell, "the fill of a cell",
+               [&] { CallCopy(cellDataCallback, std::ref(cell), item); });
 }
 
 bool BasePoolGroup::isCellVisible(int index) const {
@@ -222,14 +244,22 @@ bool BasePoolGroup::IsInView(int index) const {
   return Side(index, Axis::X) == 0 && Side(index, Axis::Y) == 0;
 }
 
+template <class F>
+void BasePoolGroup::ForEachInView(F call) {
+  const auto all = std::views::iota(0, Size(adapter));
+  const auto first =
+      std::ranges::partition_point(all, [this](int i) { return Side(i, RunsAlong()) < 0; });
+  for (int i = first - all.begin(); i < Size(adapter) && Side(i, RunsAlong()) == 0; ++i)
+    if (IsInView(i)) call(i);
+}
+
 bool BasePoolGroup::IsWhole(int index, Axis axis) const {
   const Span cell = SpanOf(index, axis);
   return cell.begin >= 0 && cell.end <= cell.room;
 }
 
 bool BasePoolGroup::Scrolls(Axis axis) const {
-  return (IsGrid() || axis == RunsAlong()) &&
-         (axis == Axis::X ? m_ScrollRect->horizontal : m_ScrollRect->vertical);
+  return (IsGrid() || axis == RunsAlong()) && (axis == Axis::X ? horizontal : vertical);
 }
 
 void BasePoolGroup::checkCancelDragIfFits() {
@@ -248,11 +278,22 @@ void BasePoolGroup::OnScrolled(Vector2) {
 
 void BasePoolGroup::scrollTo(int index, float seconds) {
   if (index < 0 || index >= Size(adapter)) return;
-  const Vector2 beyond = m_ScrollRect->content->Size() - ViewportSize();
   Vector2 to = m_ScrollRect->content->AnchoredPosition();
-  if (Scrolls(Axis::X)) to.x = -std::min(std::max(beyond.x, 0.0f), std::abs(listCellPos[index].x));
-  if (Scrolls(Axis::Y)) to.y = std::min(std::max(beyond.y, 0.0f), std::abs(listCellPos[index].y));
-  Scroll(to, seconds);
+  if (Scrolls(Axis::X)) to.x = -std::abs(listCellPos[index].x);
+  if (Scrolls(Axis::Y)) to.y = std::abs(listCellPos[index].y);
+  Scroll(Limit(to), seconds);
+}
+
+// The content goes no further than to its end.
+Vector2 BasePoolGroup::Limit(Vector2 place) const {
+  const Vector2 beyond = m_ScrollRect->content->Size() - ViewportSize();
+  if (Scrolls(Axis::X)) place.x = std::clamp(place.x, -std::max(beyond.x, 0.0f), 0.0f);
+  if (Scrolls(Axis::Y)) place.y = std::clamp(place.y, 0.0f, std::max(beyond.y, 0.0f));
+  return place;
+}
+
+void BasePoolGroup::MoveContent(Vector2 place) {
+  m_ScrollRect->content->SetAnchoredPosition(Limit(place));
 }
 
 void BasePoolGroup::scrollToFirst(float seconds) { Scroll({0, 0}, seconds); }
@@ -269,7 +310,7 @@ void BasePoolGroup::Scroll(Vector2 to, float seconds) {
 void BasePoolGroup::OnPhysics() {
   if (duration <= 0) return;
   const float part = std::min(time / duration, 1.0f);
-  m_ScrollRect->content->SetAnchoredPosition(pointFrom + (pointTo - pointFrom) * part);
+  MoveContent(pointFrom + (pointTo - pointFrom) * part);
   updateData();
   time += Time::kPhysicsStep;
   if (time >= duration) FinishScroll();
@@ -278,7 +319,7 @@ void BasePoolGroup::OnPhysics() {
 void BasePoolGroup::FinishScroll() {
   duration = time = 0;
   m_ScrollRect->velocity = {};
-  m_ScrollRect->content->SetAnchoredPosition(pointTo);
+  MoveContent(pointTo);
   updateData();
   CallCopy(onScrollFinishedCallback);
 }

@@ -3,6 +3,8 @@
 #include "engine/Use.h"
 #include "model/EnumType.h"
 
+struct ItemsModel;
+
 namespace ZURAZevo::UIPool {
 
 // One cell object of a list, which shows an item or waits for one.
@@ -11,6 +13,7 @@ struct PoolObject {
   std::string prefabName;
   bool isAvailable = false;
   Ref<GameObject> gameObj;
+  Ptr<Record> item;
 
   void recycleObject();
 };
@@ -123,18 +126,23 @@ class BasePoolGroup : public Component {
   Span SpanOf(int index, Axis axis) const;
   int Side(int index, Axis axis) const;  // -1: before the view, 0: in it, 1: behind it
   bool IsInView(int index) const;
+  template <class F>
+  void ForEachInView(F call);
   bool Scrolls(Axis axis) const;
 
+  void Prepare();
   bool checkError() const;
   void checkCancelDragIfFits();
-  void Refresh(int firstCells = 0);  // lays out and places all cells anew
-  void resetPool();
+  void Refresh(int firstCells = 0);  // lays out, places and fills all cells anew
   void updateData();
   void getPooledObject(int index);
-  void addCell(GameObject& cell, int index);
-  void setCellData(GameObject& cell, Ptr<Record> item);
-  void ClearMatchingItemsInAdapter(int itemKey);
+  void keepPooledObject(int index);
+  void addCell(PoolObject& pooled, int index);
+  void setCellData(GameObject& cell, const Ptr<Record>& item);
+  void ClearMatchingItemsInAdapter(const Ptr<ItemsModel>& used);
   void OnScrolled(Vector2);
+  Vector2 Limit(Vector2 place) const;
+  void MoveContent(Vector2 place);
   void Scroll(Vector2 to, float seconds);
   void FinishScroll();
 
@@ -142,9 +150,11 @@ class BasePoolGroup : public Component {
   CellDataDelegate cellDataCallback;
   std::function<void()> onValueChangedCallback, onScrollFinishedCallback;
   std::vector<PoolObject> listPool;
-  Vector2 pointFrom, pointTo;    // of a scroll by code
-  float duration = 0, time = 0;  // seconds; no duration: none runs
-  bool canShowAnim = true;       // until the first fill that is seen
+  bool isPrepared = false;
+  bool horizontal = false, vertical = false;  // a screen may forbid the player's scrolling later
+  Vector2 pointFrom, pointTo;                 // of a scroll by code
+  float duration = 0, time = 0;               // seconds; no duration: none runs
+  bool canShowAnim = true;                    // until the first fill that is seen
 };
 
 }  // namespace ZURAZevo::UIPool

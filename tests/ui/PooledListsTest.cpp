@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/Template.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemShardModel.h"
@@ -133,6 +135,71 @@ TEST_F(PooledListsTest, AScreenfulOfCellsServesAThousandItems) {
   EXPECT_EQ(Seen(), Range(0, 1)) << "the view goes back to what is left";
 }
 
+TEST_F(PooledListsTest, ATapMeansTheItemThatWasPressed) {
+  auto& list = Make<VerticalPoolGroup>("300 300", "m_CellSize=\"300 50\"", "");
+  int tapped = -1;
+  list.howToUseCellData([&](GameObject& cell, const Ptr<Record>& item) {
+    auto& click = cell.GetOrAddComponent<Button>()->onClick;
+    click.Clear();
+    click.Add([&, item] { tapped = list.getIndex(item); });
+  });
+  const auto items = Items(20);
+  list.setAdapter(items);
+  list.scrollTo(4, 0);
+  Frame();
+  const GameObject& cell = *list.getCellObject(6);
+  const Vector2 place = Screen::FromCanvas(cell.ToRoot(cell.LocalRect().Center()));
+  Input::PushPointer(0, place, true);
+  Frame();
+  list.reloadDataToVisibleCell();  // an answer of the server has come
+  Input::PushPointer(0, place, false);
+  Frame();
+  EXPECT_EQ(tapped, 6);
+
+  Input::PushPointer(0, place, true);
+  Frame();
+  auto fewer = items;
+  fewer.erase(fewer.begin());
+  list.forceReloadList(fewer);  // another item has come under the finger
+  Input::PushPointer(0, place, false);
+  tapped = -1;
+  Frame();
+  EXPECT_EQ(tapped, -1);
+}
+
+TEST_F(PooledListsTest, ARowThatCannotBeFilledLeavesTheOthers) {
+  auto& list = Make<VerticalPoolGroup>("300 300", "m_CellSize=\"300 50\"", "");
+  list.howToUseCellData([this](GameObject& cell, const Ptr<Record>& item) {
+    if (!item) throw std::runtime_error("no item");
+    filled.push_back(cell.Name());
+  });
+  auto items = Items(4);
+  items[1] = nullptr;
+  list.setAdapter(items);
+  EXPECT_EQ(filled, (std::vector<std::string>{"item_0", "item_2", "item_3"}));
+  EXPECT_EQ(Logged(LogLevel::ERROR).size(), 1u);
+}
+
+TEST_F(PooledListsTest, AListThatGrowsShorterIsNeverBlank) {
+  auto& list = Make<VerticalPoolGroup>("300 300", "m_CellSize=\"300 50\"", "");
+  list.setAdapter(Items(1000));
+  list.getScrollRect()->vertical = false;  // only the player cannot scroll
+  list.scrollTo(900, 0.5f);
+  Wait(0.2);
+  list.forceReloadList(Items(10));
+  for (int i = 0; i < 30; ++i) {
+    EXPECT_EQ(Seen(), Range(3, 9));
+    Frame();
+  }
+
+  auto& fitting =
+      Make<VerticalPoolGroup>("300 300", "m_CellSize=\"300 50\" m_CancelDragIfFits=\"true\"", "");
+  fitting.setAdapter(Items(100));
+  fitting.scrollToLast(0);
+  fitting.forceReloadList(Items(3));
+  EXPECT_EQ(Seen(), Range(0, 2));
+}
+
 TEST_F(PooledListsTest, WhatIsUsedUpLeavesAnEmptyCellInTheBag) {
   auto& bag = Make<GridPoolGroup>("400 200", "m_ConstraintCount=\"0\" m_CellSize=\"50 50\"", "");
   const auto potion = engine::Make<ItemConsumable>();
@@ -142,15 +209,25 @@ TEST_F(PooledListsTest, WhatIsUsedUpLeavesAnEmptyCellInTheBag) {
   potion->m_Number = shard->m_Number = other->m_Number = 1;
   bag.setAdapter({potion, shard, other});
   potion->m_Number = 0;
-  filled.clear();
   bag.reloadDataVisibleCellByType(TypeReloadPool::HERO);
   EXPECT_EQ(bag.getIndex(potion), 0);
+  filled.clear();
   bag.reloadDataVisibleCellByType(TypeReloadPool::BAG);
   EXPECT_EQ(Numbers({bag.getIndex(potion), bag.getIndex(shard), bag.getIndex(other)}),
             Numbers({-1, -1, 2}));
   EXPECT_EQ(Seen(), Range(0, 2));
-  EXPECT_EQ(filled.back(), "item_2");
-  EXPECT_EQ(filled[filled.size() - 2], "none");
+  std::ranges::sort(filled);
+  EXPECT_EQ(filled, (std::vector<std::string>{"item_2", "none", "none"}));
+
+  const auto ofMonster = engine::Make<ItemShardModel>(), ofPet = engine::Make<ItemShardModel>();
+  ofMonster->m_ItemKey = ofPet->m_ItemKey = 3;
+  ofMonster->m_ItemType = ShardType::MONSTER_SHARD;
+  ofPet->m_ItemType = ShardType::PET_SHARD;
+  ofMonster->m_Number = 0;
+  ofPet->m_Number = 9;
+  bag.setAdapter({ofMonster, ofPet});
+  bag.reloadDataVisibleCellByType(TypeReloadPool::BAG);
+  EXPECT_EQ(Numbers({bag.getIndex(ofMonster), bag.getIndex(ofPet)}), Numbers({-1, 1}));
 }
 
 TEST_F(PooledListsTest, TheFirstFillAppearsStepByStep) {
