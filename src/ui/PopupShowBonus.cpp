@@ -45,21 +45,26 @@ void PopupReveal::AddCells(const List<Ptr<Record>>& items) {
   m_LstGoGameItem = Utils::FillListItemModelToListGameItem(items, m_TfContainer.Get(), 0, false);
 }
 
+void PopupReveal::ResumeRevealBonus() {
+  revealing_.Stop();
+  revealing_ = RevealRemainItemOneByOne();
+}
+
 Routine PopupReveal::RevealRemainItemOneByOne() {
   co_await NextFrame();
   const int count = Size(m_LstGoGameItem);
-  if (count == 0) ShowCloseButtons();
   // The starts keep to the clock: of many cells several begin in one frame.
   double next = Time::Now();
   while (m_CountFlipItem < count) {
-    const int index = m_CountFlipItem++;
+    const int index = m_CountFlipItem;
     ScaleTo(&m_LstGoGameItem[index]->gameObject(), {reveal_.scale, reveal_.scale}, reveal_.seconds)
         .SetEase(Ease::OUT_BACK);
     next += reveal_.seconds / static_cast<float>(count);
     if (next > Time::Now()) co_await Seconds(next - Time::Now());
-    if (count == 1 || m_CountFlipItem == count - 1) ShowCloseButtons();
+    if (++m_CountFlipItem >= count - 1) ShowCloseButtons();
     if (m_CheckPauseReveal && m_CheckPauseReveal(m_LstGoGameObj[index])) co_return;
   }
+  ShowCloseButtons();
 }
 
 void PopupReveal::ShowCloseButtons() {

@@ -12,7 +12,7 @@ class PopupReveal : public BasePopup {
   // Whether the reveal stops after this item, until ResumeRevealBonus.
   using DelegateCheckToPauseRevealItem = std::function<bool(const Ptr<Record>&)>;
 
-  void ResumeRevealBonus() { RevealRemainItemOneByOne(); }
+  void ResumeRevealBonus();
   static bool CheckShouldHighlightItem(const Ptr<Record>& item);
 
   DelegateCheckToPauseRevealItem m_CheckPauseReveal;
@@ -27,17 +27,19 @@ class PopupReveal : public BasePopup {
   explicit PopupReveal(Reveal reveal) : reveal_(reveal) {}
 
   void AddCells(const List<Ptr<Record>>& items);
-  Routine RevealRemainItemOneByOne();
   virtual void ShowCloseButtons();
 
   List<Ref<GameItem>> m_LstGoGameItem;
 
  private:
+  Routine RevealRemainItemOneByOne();
+
   Ref<GameObject> m_TfContainer;
   List<Ref<GameObject>> m_CloseButton;
   Reveal reveal_;
   List<Ptr<Record>> m_LstGoGameObj;
   int m_CountFlipItem = 0;  // cells revealed
+  Routine revealing_;
 };
 
 class PopupShowBonus : public PopupReveal {

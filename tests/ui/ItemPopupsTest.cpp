@@ -67,6 +67,14 @@ TEST_F(ItemPopupsTest, ARevealMayRestAtAnItem) {
   EXPECT_EQ(count, 40);  // however many there are, it takes no longer
 }
 
+TEST_F(ItemPopupsTest, ARevealThatIsAskedTwiceEndsAllTheSame) {
+  const auto popup = PopupShowBonus::ShowUp(Items(2));
+  Wait(1.05);  // the first item grows
+  popup->ResumeRevealBonus();
+  Wait(0.25);
+  EXPECT_TRUE(IsShown("m_CloseButton"));
+}
+
 TEST_F(ItemPopupsTest, HeroesOfARewardAreSeenInTurn) {
   PopupShowBonusHasHero::ShowUp(
       BonusModel::ParseBonusPreview({5, 1, 5, 2, 6, 10, 4, 5, 3, 6, 24, 2}), true);
@@ -128,11 +136,11 @@ TEST_F(ItemPopupsTest, EquipmentRunsOutWhileItIsLookedAt) {
 TEST_F(ItemPopupsTest, WaysToAnItemOpenAfterTheFirstQuests) {
   const auto popup = PopupItemInfo::ShowUp(Db()->m_ListItemConsumable[0]);
   Wait(0.3);
-  for (const int quest : {11, 12}) {
+  for (const int quest : {11, 12, 13}) {
     StaticData::m_CurMainQuest->m_Id = quest;
     popup->ButtonShowHowToGet();
     Wait(0.3);
-    EXPECT_EQ(IsShown("textNameFunc"), quest == 12);
+    EXPECT_EQ(IsShown("textNameFunc"), quest >= 12);
   }
 }
 
