@@ -27,16 +27,19 @@ bool HoldsNumber(std::string_view name, std::int64_t number) {
 
 }  // namespace
 
-void PlayerAvatar::OnCreate() { m_GoVip->SetActive(false); }
-
 void PlayerAvatar::SetData(int type, int key, int level) {
-  m_ImageAvatar->SetActive(true);
   if (const auto picture = AvatarPicture(AvatarType{type}, key)) m_ImageAvatar->SetSprite(picture);
+  m_ImageAvatar->SetActive(m_ImageAvatar->GetSprite() != nullptr);
   Activate(m_GoTagLevel, level > 0);
-  m_TextLevel->SetText(level > 0 ? Decimal(level) : "");
+  ShowLevel(level > 0 ? Decimal(level) : "");
+}
+
+void PlayerAvatar::ShowLevel(std::string_view level) {
+  if (m_TextLevel) m_TextLevel->SetText(level);
 }
 
 void PlayerAvatar::SetFrame(int key) {
+  m_ImageFrame->SetActive(true);
   m_ImageFrame->SetSprite(ResourceHelper::LoadSpriteBundle(
       AssetBundleManager::BUNDLE_AVATAR_FRAME, "_QVEX/_Pack/Avatar/Frame/" + Decimal(key)));
 }
@@ -48,7 +51,7 @@ void PlayerAvatar::SetVip(int levelVip) {
 
 void PlayerAvatar::SetEmpty() {
   m_ImageAvatar->SetActive(false);
-  m_TextLevel->SetText("");
+  ShowLevel("");
 }
 
 void PlayerAvatar::OnClick() { CallCopy(m_ClickCb); }

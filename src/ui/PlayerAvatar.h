@@ -3,10 +3,9 @@
 #include "engine/Physics.h"
 #include "engine/Use.h"
 
-// How a player is shown beside a name: picture, frame, level, VIP badge.
+// How a player is shown beside a name: picture, frame, level, VIP badge; each from when it is set.
 class PlayerAvatar : public Component {
  public:
-  void OnCreate() override;
   void SetData(int type, int key, int level);  // an AvatarType; level 0 hides the tag
   void SetFrame(int key);
   void SetVip(int levelVip);
@@ -19,6 +18,7 @@ class PlayerAvatar : public Component {
                   m_TextLevelVip, m_GoTagLevel, OnClick, OnClickVip)
 
  private:
+  void ShowLevel(std::string_view level);
   Ref<Image> m_ImageAvatar, m_ImageFrame;
   Ref<Text> m_TextLevel, m_TextLevelVip;
   Ref<GameObject> m_GoVip, m_GoTagLevel;

@@ -64,10 +64,6 @@ void BattleSliderAnim::OnFrame() {
 
 SliderBarInfo::SliderBarInfo() : m_LerpSpeed(BattleConfig::m_LerpSpeedBar) {}
 
-void SliderBarInfo::OnCreate() {
-  if (textBarPercent) textBarPercent->SetText("");
-}
-
 void SliderBarInfo::SetFirstData(std::int64_t max) {
   m_MaxValue = static_cast<float>(max);
   bar->SetMinValue(0);
@@ -76,6 +72,7 @@ void SliderBarInfo::SetFirstData(std::int64_t max) {
 
 void SliderBarInfo::SetFirstData(std::int64_t max, float current, std::string_view text) {
   SetFirstData(max);
+  m_CurrentValue = m_ShownValue = current;
   bar->SetValue(current);
   textBarPercent->SetText(TextOr(text, current));
 }
@@ -103,9 +100,10 @@ void SliderBarInfo::SetData(float fraction, std::string_view text) {
 void SliderBarInfo::InitDataNewArmor(float armor) {
   if (!m_SliderArmorUnder) return;
   m_SliderArmorUnder->SetActive(true);
-  const float total = m_CurrentValue + armor;
-  m_SliderArmorUnder->SetData(std::min(total, m_MaxValue), m_MaxValue, m_LerpSpeed);
-  m_ShownValue = m_CurrentValue - std::max(0.0f, total - m_MaxValue);
+  const float total = m_CurrentValue + armor, excess = std::max(0.0f, total - m_MaxValue);
+  m_SliderArmorUnder->SetData(total - excess, m_MaxValue, m_LerpSpeed);
+  m_ShownValue = m_CurrentValue - excess;
+  if (excess > 0) bar->SetValue(m_ShownValue);
 }
 
 void SliderBarInfo::OnFrame() {

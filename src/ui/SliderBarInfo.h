@@ -33,14 +33,14 @@ Color GradientColor(const List<Color>& colors, float place);
 class SliderBarInfo : public Component {
  public:
   SliderBarInfo();
-  void OnCreate() override;
   void OnFrame() override;
 
   void SetFirstData(std::int64_t max);
   void SetFirstData(std::int64_t max, float current, std::string_view text);
   void SetData(float current, float fraction, std::string_view text);  // of the player
   void SetData(float fraction, std::string_view text);                 // plain
-  // The shield shows behind the value; what goes beyond the maximum shortens the value's bar.
+  // The shield shows behind the value; what goes beyond the maximum shortens the value's bar at
+  // once.
   void InitDataNewArmor(float armor);
 
   DESCRIBED_CLASS(SliderBarInfo, Component, bar, textBarPercent, m_Fill, m_ActiveGradient,

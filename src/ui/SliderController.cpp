@@ -47,8 +47,12 @@ void SliderController::SetMax(TypeSetSlider type, float max, std::string_view in
 
 void SliderController::SetMainNumber(int value, bool withEffect) {
   if (!m_MainTextValue) return;
-  if (!withEffect) return m_MainTextValue->SetText(Decimal(value));
   auto* group = m_MainTextValue->gameObject().GetOrAddComponent<CanvasGroup>();
+  KillTweens(group);
+  if (!withEffect) {
+    group->SetAlpha(1);
+    return m_MainTextValue->SetText(Decimal(value));
+  }
   FadeTo(group, 0, kFade).OnDone(WhileAlive(this, [this, group, value] {
     m_MainTextValue->SetText(Decimal(value));
     FadeTo(group, 1, kFade);
@@ -60,18 +64,20 @@ void SliderController::LoadAnimSkeleton(std::string_view path) {
 }
 
 void SliderController::OnFrame() {
-  if (m_TypeSet != TypeSetSlider::EFFECT) return;
   const float value = m_Slider->Value(), difference = m_CurrentValue - value;
-  const bool moves = std::abs(difference) > kNear;
+  const bool moves = m_TypeSet == TypeSetSlider::EFFECT && std::abs(difference) > kNear;
   if (moves) {
     m_Slider->SetValue(value + difference * std::clamp(BattleConfig::m_LerpSpeedBar, 0.0f, 1.0f));
     if (m_TypeText == SliderTextType::PERCENT)
       m_TextValue->SetText(
           m_Infix + Decimal(RoundEven(Percent(m_Slider->Value(), m_Slider->MaxValue()))) + "%");
   }
-  if (!m_ParticleEffect || moves == m_ParticleEffect->IsPlaying()) return;
+  if (!m_ParticleEffect) return;
   m_ParticleEffect->SetActive(moves);
-  if (moves) m_ParticleEffect->Play();
+  if (!moves)
+    m_ParticleEffect->Stop();
+  else if (!m_ParticleEffect->IsPlaying())
+    m_ParticleEffect->Play();
 }
 
 DESCRIBE_CLASS(SliderController)

@@ -18,10 +18,6 @@ constexpr float kFillSpeed = 0.3f, kFull = 0.99f;
 
 SliderExp::SliderExp() : m_LerpSpeed(BattleConfig::m_LerpSpeedBar) {}
 
-void SliderExp::OnCreate() {
-  if (textBarPercent) textBarPercent->SetText("");
-}
-
 void SliderExp::SetMaxValue(std::int64_t max) {
   const auto newMax = static_cast<float>(max);
   if (newMax == (isAnimatingToMax ? m_NewMaxValue : bar->MaxValue())) return;

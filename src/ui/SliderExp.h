@@ -9,7 +9,6 @@ class PopupLevelUp;
 class SliderExp : public Component {
  public:
   SliderExp();
-  void OnCreate() override;
   void OnFrame() override;
   void SetMaxValue(std::int64_t max);
   void SetData(float current, std::string_view text);

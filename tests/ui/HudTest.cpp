@@ -13,6 +13,7 @@
 #include "ui/NotifyManager.h"
 #include "ui/SlideMessage.h"
 #include "ui/SliderBarInfo.h"
+#include "ui/SliderController.h"
 #include "ui/SliderExp.h"
 #include "ui/SliderRunner.h"
 #include "ui/UIController.h"
@@ -170,6 +171,7 @@ TEST_F(HudTest, AShieldShowsBehindTheHealthAndShortensItWhereItGoesBeyond) {
   info->SetData(800, 0.8f, "");
   EXPECT_EQ(shown(), (std::vector{800, 800}));
   info->InitDataNewArmor(300);
+  EXPECT_EQ(sliders[0]->Value(), 700);
   EXPECT_EQ(shown(), (std::vector{700, 1000}));
   info->InitDataNewArmor(150);
   EXPECT_EQ(shown(), (std::vector{800, 950}));
@@ -190,6 +192,26 @@ TEST_F(HudTest, ANewLevelFillsTheBarAndStartsOnTheNewScale) {
   EXPECT_EQ(bar->Value(), 0);
   Wait(10);
   EXPECT_NEAR(bar->Value(), 50, 0.1);
+}
+
+TEST_F(HudTest, AProgressBarSparklesWheneverItMoves) {
+  const auto progress = Make<SliderController>(R"(
+    <SliderController><Slider name="m_Slider"/><Text name="m_TextValue"/>
+      <Text name="m_MainTextValue" label="Main"/><ParticleEffect name="m_ParticleEffect" rate="99"/>
+    </SliderController>)");
+  const GameObject& sparks = *progress->gameObject().FindChild("m_ParticleEffect");
+  for (const float value : {20.0f, 40.0f}) {
+    progress->SetData(TypeSetSlider::EFFECT, SliderTextType::NUMBER, 100, value);
+    Wait(0.3);
+    EXPECT_TRUE(sparks.IsActive());
+    Wait(10);
+    EXPECT_FALSE(sparks.IsActive());
+  }
+  progress->SetMainNumber(3, true);
+  Wait(0.3);
+  progress->SetMainNumber(4, false);
+  Wait(1);
+  EXPECT_EQ(TextOf("Main"), "4");
 }
 
 TEST_F(HudTest, ARunningSliderStopsAtItsEndInTime) {

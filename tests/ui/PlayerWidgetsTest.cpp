@@ -9,6 +9,7 @@
 #include "ui/NumberBitMap.h"
 #include "ui/PlayerAvatar.h"
 #include "ui/PlayerUI.h"
+#include "ui/SliderBarInfo.h"
 #include "ui/UIRadarChart.h"
 
 namespace {
@@ -80,6 +81,19 @@ TEST_F(PlayerWidgetsTest, AnAvatarShowsALevelOnlyWhenThereIsOne) {
   EXPECT_EQ(picture.GetSprite()->path, "_QVEX/_Pack/Avatar/Special/3");
   EXPECT_TRUE(tag.IsActive());
   EXPECT_FALSE(object->FindChild("m_GoVip")->IsActive());
+}
+
+TEST_F(PlayerWidgetsTest, WhatIsFilledOnAHiddenPageShowsLater) {
+  GameObject* page = Instantiate(Template::Parse("Page", R"(<Object active="false">
+      <PlayerAvatar use="_Shared/Prefabs/PlayerAvatar"/>
+      <SliderBarInfo use="_Shared/Prefabs/Bar"/></Object>)"),
+                                 FindObject("Canvas"));
+  page->GetComponentInChildren<PlayerAvatar>(true)->SetVip(4);
+  page->GetComponentInChildren<SliderBarInfo>(true)->SetData(0.5f, "3/6");
+  page->SetActive(true);
+  Frame();
+  EXPECT_EQ(TextOf("m_TextLevelVip"), "4");
+  EXPECT_EQ(TextOf("textBarPercent"), "3/6");
 }
 
 TEST_F(PlayerWidgetsTest, ABuildingLightsUpForItsPlayerAlone) {
