@@ -28,8 +28,9 @@ void OnClickControl::OnFrame() {
   if (IsInteractable()) m_OnLongClick.Invoke();
 }
 
-void OnClickControl::OnPointerClick(const PointerEvent&) {
-  if (!m_IsLongClicked && IsInteractable()) m_OnSortClick.Invoke();
+void OnClickControl::OnPointerUp(const PointerEvent&) {
+  if (std::exchange(m_IsPointerDown, false) && !m_IsLongClicked && IsInteractable())
+    m_OnSortClick.Invoke();
 }
 
 // ---- Anywhere
@@ -57,15 +58,13 @@ void OtherButton::OnDestroy() {
 // ---- In the world
 
 void EventCollider2D::OnFrame() {
-  if (!cb || !Input::WasWorldPressed()) return;
+  if (!Input::WasWorldPressed()) return;
   const Camera* camera = Camera::Main();
   if (!camera) return;
   constexpr float kPoint = 0.01f;
   const auto hits =
       Physics::OverlapCircle(camera->ScreenToWorld(Input::PointerPosition()), kPoint, "");
-  if (std::ranges::find(hits, &gameObject()) == hits.end()) return;
-  const auto call = cb;  // it may set another
-  call();
+  if (std::ranges::find(hits, &gameObject()) != hits.end()) CallCopy(cb);
 }
 
 DESCRIBE_CLASS(OnClickControl)

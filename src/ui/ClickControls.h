@@ -3,12 +3,12 @@
 #include "engine/Use.h"
 #include "shell/SingletonMono.h"
 
-// Tells a short tap on its button from a hold. Pulling the list that the button lies in is neither.
+// Tells a short press of its button, when the finger leaves, from a hold. Pulling the list that the
+// button lies in is neither.
 class OnClickControl : public Component, public PointerHandler {
  public:
   void OnPointerDown(const PointerEvent&) override;
-  void OnPointerUp(const PointerEvent&) override { m_IsPointerDown = false; }
-  void OnPointerClick(const PointerEvent&) override;
+  void OnPointerUp(const PointerEvent&) override;
   void OnPressLost(const PointerEvent&) override { m_IsPointerDown = false; }
   void OnFrame() override;
   void OnHidden() override { m_IsPointerDown = false; }

@@ -36,6 +36,7 @@ void PopupSavingMode::OnCreate() {
   m_GameItemExp->SetActive(false);
   m_VerPoolItem->howToUseCellData<GameItemImage, Record>(
       [](GameItemImage& cell, const Ptr<Record>& item) { cell.SetItemBase(item); });
+  Game::Instance().addBonusBattle = WhileAlive(this, &PopupSavingMode::AddBonus);
 }
 
 void PopupSavingMode::ShowPlayer() {
@@ -52,12 +53,21 @@ void PopupSavingMode::ShowPlayer() {
 void PopupSavingMode::OnStart() {
   BasePopup::OnStart();
   timeOpen = TimeUtils::CurrentTimeSeconds();
-  Game::Instance().addBonusBattle = [this](const BonusModel& bonus) { AddBonus(bonus); };
 }
 
-// However the page goes: the player's button, or another scene.
+void PopupSavingMode::ClosePopup() {
+  EndSaving();
+  BasePopup::ClosePopup();
+}
+
+// Another scene takes the page away without closing it.
 void PopupSavingMode::OnDestroy() {
   BasePopup::OnDestroy();
+  EndSaving();
+}
+
+void PopupSavingMode::EndSaving() {
+  if (!std::exchange(isSaving, false)) return;
   Device::SetBrightness(kBright);
   Game::Instance().addBonusBattle = nullptr;
 }

@@ -17,6 +17,7 @@ class PopupSavingMode : public BasePopup {
   void OnCreate() override;
   void OnStart() override;
   void OnFrame() override;
+  void ClosePopup() override;
   void OnDestroy() override;
 
   void ButtonDown();
@@ -28,6 +29,7 @@ class PopupSavingMode : public BasePopup {
                   ButtonUp)
 
  private:
+  void EndSaving();
   void ShowPlayer();
   void AddBonus(const BonusModel& bonus);
   void ShowTime();
@@ -42,7 +44,7 @@ class PopupSavingMode : public BasePopup {
   Ref<Image> m_Fill;
   List<Color> m_Gradient;
   std::int64_t timeOpen = 0;  // Unix seconds
-  bool isDown = false;
+  bool isSaving = true, isDown = false;
   double posHoldDown = 0;
   List<Ptr<ItemsModel>> m_LstObjectBonus;
 };

@@ -93,6 +93,12 @@ void PopupSetting::ClosePopup() {
   SetOpacity(1, 1);
 }
 
+// Scripts may destroy it without closing it.
+void PopupSetting::OnDestroy() {
+  BasePopup::OnDestroy();
+  if (auto* faded = caller ? caller->GetComponent<CanvasGroup>() : nullptr) faded->SetAlpha(1);
+}
+
 void PopupSetting::OnButtonSoundClick() {
   const bool on = !SettingManager::GetSoundSetting();
   Switch(*m_ToggleSound, on);

@@ -12,6 +12,7 @@ class PopupSetting : public BasePopup {
   static Ref<PopupSetting> ShowUp(const Ref<BasePopup>& caller);
   void OnStart() override;
   void ClosePopup() override;
+  void OnDestroy() override;
 
   void OnButtonSoundClick();
   void OnButtonMusicClick();

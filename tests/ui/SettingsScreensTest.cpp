@@ -51,6 +51,10 @@ TEST_F(SettingsScreensTest, TheViewGrowsWithTheSliderWhileTheMapShowsThrough) {
   Wait(0.2);
   EXPECT_EQ(opacity(setting), 1);
   EXPECT_EQ(opacity(profile), 1);
+  slider->SetValue(0.7f);
+  Destroy(&setting->gameObject());
+  Frame();
+  EXPECT_EQ(opacity(profile), 1);
 }
 
 TEST_F(SettingsScreensTest, ElsewhereThereIsNoMapToLookAt) {
@@ -96,10 +100,10 @@ TEST_F(PowerSavingTest, GoesWhenItsButtonIsHeld) {
   EXPECT_TRUE(popup_);
   EXPECT_EQ(TextOf("m_TextDesc"), "Press to disable power saving mode.");
   Hold(1.1);
-  Wait(0.3);
-  EXPECT_FALSE(popup_);
   EXPECT_EQ(Device::Brightness(), 1);
   EXPECT_FALSE(Game::Instance().addBonusBattle);
+  Wait(0.3);
+  EXPECT_FALSE(popup_);
 }
 
 TEST_F(PowerSavingTest, GoesWithItsScene) {

@@ -58,13 +58,14 @@ TEST_F(TouchTest, AHoldIsToldOnceAndLeavesNoTap) {
   std::string story;
   control.m_OnSortClick.Add([&] { story += "tap "; });
   control.m_OnLongClick.Add([&] { story += "hold "; });
-  const auto press = [&](double seconds) {
+  const auto press = [&](double seconds, Vector2 end = {}) {
     Point({0, 0}, true);
     Wait(seconds);
-    Point({0, 0}, false);
+    Point(end, false);
     return std::exchange(story, "");
   };
   EXPECT_EQ(press(0.5), "tap ");
+  EXPECT_EQ(press(0.5, {300, 0}), "tap ");
   EXPECT_EQ(press(2), "hold ");
   control.GetComponent<Button>()->SetInteractable(false);
   EXPECT_EQ(press(0.5) + press(2), "");
