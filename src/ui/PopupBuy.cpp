@@ -21,7 +21,7 @@ Ref<PopupBuyConfirm> PopupBuyConfirm::ShowUp(std::string_view msg, std::string_v
 
 void PopupBuyConfirm::ButtonOkClick() {
   if (!m_ConfirmClickCb) return;
-  m_ConfirmClickCb();
+  CallCopy(m_ConfirmClickCb);
   ClosePopup();
 }
 

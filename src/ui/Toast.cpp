@@ -155,6 +155,7 @@ Ref<WorldBonusToast> WorldBonusToast::ShowUp(const BonusModel& bonus, GameObject
 }
 
 void WorldBonusToast::SetData(const BonusModel& bonus, bool getNegativeItemNumber) {
+  m_TfCellItem->ClearChildren();
   for (const auto& item : bonus.ToListModelObject(getNegativeItemNumber)) {
     TfCellBonusItem* cell = Instantiate(m_PrefabCellItem, m_TfCellItem.Get());
     cell->SetActive(true);

@@ -18,12 +18,11 @@ void TranslateController::MakeTranslateHide(float duration, Ease easeType) {
 
 void TranslateController::Slide(const GameObject& from, const GameObject& to, float duration,
                                 Ease easeType, std::function<void()> TranslateController::*done) {
+  sliding_.Kill();
   m_GoTranslate->SetAnchoredPosition(from.AnchoredPosition());
-  MoveAnchoredTo(m_GoTranslate.Get(), to.AnchoredPosition(), duration)
-      .SetEase(easeType)
-      .OnDone(WhileAlive(this, [this, done] {
-        if (const auto told = this->*done) told();  // it may set another
-      }));
+  sliding_ = MoveAnchoredTo(m_GoTranslate.Get(), to.AnchoredPosition(), duration)
+                 .SetEase(easeType)
+                 .OnDone(WhileAlive(this, [this, done] { CallCopy(this->*done); }));
 }
 
 void AnimUITranslate::OnStart() {

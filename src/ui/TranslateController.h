@@ -19,6 +19,7 @@ class TranslateController : public Component {
   void Slide(const GameObject& from, const GameObject& to, float duration, Ease easeType,
              std::function<void()> TranslateController::*done);
   Ref<GameObject> m_GoTranslate, m_GoPoint1, m_GoPoint2;
+  Tween sliding_;
   std::function<void()> m_OnCompleteShowCb, m_OnCompleteHideCb;
 };
 

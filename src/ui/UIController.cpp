@@ -63,9 +63,7 @@ void UIController::DeActiveBotButton() {
   SetActiveCb();
   HideAll();
 }
-void UIController::SetActiveCb() {
-  if (const auto callback = m_CbAction) callback();
-}
+void UIController::SetActiveCb() { CallCopy(m_CbAction); }
 void UIController::HideAll() {
   for (const auto& button : m_LstCanvasButtonBot) button->SetActive(false);
 }

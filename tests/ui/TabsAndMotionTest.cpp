@@ -78,6 +78,10 @@ TEST_F(EngineTest, AnElementSlidesBetweenItsMarkers) {
   Wait(0.6);
   EXPECT_EQ(place(), Vector2(50, 20));
   EXPECT_EQ(done, 1);
+  slide.MakeTranslateShow(0.5f, Ease::LINEAR);
+  slide.MakeTranslateHide(0.2f, Ease::LINEAR);
+  Wait(0.6);
+  EXPECT_EQ(place(), Vector2(-100, 0));
 }
 
 TEST_F(EngineTest, AnItemJumpsOutLandsAndGoes) {
