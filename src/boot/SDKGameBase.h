@@ -22,7 +22,7 @@ class SDKGameBase {
 
  protected:
   void DispatchResult(const SDKActionResult& result) const {
-    CallCopy(_sdkActionResultHandler, result);
+    CallCopy(_sdkActionResultHandler, std::cref(result));
   }
 
  private:
