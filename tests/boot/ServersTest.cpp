@@ -3,7 +3,7 @@
 #include "boot/PopupSelectServer.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
-#include "localserver/Realm.h"
+#include "localserver/LocalServer.h"
 #include "net/IAction.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Game.h"
@@ -90,12 +90,12 @@ TEST_F(ServersTest, TheListShowsAHundredToATab) {
 }
 
 TEST_F(ServersTest, AFailedWayInCanBeTriedAgain) {
-  Realm realm;
+  LocalServer server;
   Ear ear;
   auto servers = Servers(1);
   servers[0]->address = "127.0.0.1";
-  servers[0]->port = realm.server.GamePort();
-  realm.server.SetOpen(false);
+  servers[0]->port = server.GamePort();
+  server.SetOpen(false);
   box->SetListServer(servers);
   box->ButtonEnterClick();
   box->ButtonEnterClick();
@@ -103,7 +103,7 @@ TEST_F(ServersTest, AFailedWayInCanBeTriedAgain) {
   ear.Await(IAction::CONNECT_SOCKET_FAIL);
   EXPECT_TRUE(box->IsActive());
 
-  realm.server.SetOpen(true);
+  server.SetOpen(true);
   Sent();
   GameContext::Instance().m_Username = "alice";
   box->ButtonEnterClick();

@@ -137,7 +137,10 @@ TEST_P(SampleGameTest, ItemsLeadSomewhere) {
   for (const auto& piece : db->m_ListItemShard) {
     SCOPED_TRACE("pieces " + Decimal(piece->m_ItemKey));
     const int target = piece->m_ItemKeyTarget;
-    if (piece->m_ItemType == ShardType::SHURIKEN_SHARD) Weapon(target);
+    if (piece->m_ItemType == ShardType::SHURIKEN_SHARD) {
+      EXPECT_EQ(piece->m_ItemKey, static_cast<int>(piece->m_ItemRank));
+      EXPECT_TRUE(target == 0 || db->GetItemShardByKeyAndType(1, target));
+    }
     if (piece->m_ItemType == ShardType::MONSTER_SHARD) Enemy(target);
     EXPECT_TRUE(piece->m_ItemType != ShardType::PET_SHARD || db->GetPetById(target));
   }

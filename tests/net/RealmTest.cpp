@@ -9,13 +9,14 @@
 #include "shell/GameContext.h"
 #include "tests/support/Ear.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/Project.h"
 
 namespace {
 
 // The client's own requests, against the game that the local server plays.
 class RealmTest : public EngineTest {
  protected:
-  RealmTest() : realm({folder, "assets"}) {
+  RealmTest() : realm({folder, ProjectFolder() / "assets"}) {
     NetworkController::Instance();
     Settings::Set("api_vie", "http://127.0.0.1");
     Settings::Set("api_vie_port", Decimal(realm.server.WebPort()));
@@ -29,6 +30,12 @@ class RealmTest : public EngineTest {
     const Bytes data = ear.Await(id);
     return XSocket::parse<T>(&data);
   }
+  template <class T>
+  T Ask(int id, const Message& request) {
+    session.SendProto(id, PbMethodSerializer::Serialize(request));
+    return Await<T>(id);
+  }
+  // Leaves the login's answer to be awaited.
   void SignIn(const std::string& name, const std::string& password) {
     web.Login(name, password);
     const Json account = AwaitJson(IAction::LOGIN);
@@ -73,7 +80,6 @@ TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {
 }
 
 TEST_F(RealmTest, PlaysTheFirstQuest) {
-  realm.killSeconds = 0;
   realm.AddPlayer("alice", "pw").user.name = "Alice01";
   SignIn("alice", "pw");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
@@ -86,11 +92,92 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
   EXPECT_EQ(Await<CommonVector>(IAction::INIT_MAP).aLong, (List<std::int64_t>{1, 1, 1, 0, 0, 0}));
   session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
   EXPECT_EQ(Await<CommonVector>(IAction::CHANGE_AUTO_MODE).aLong[0], 2);
-  for (int fallen = 1; fallen <= 10; ++fallen)
+  for (int fallen = 1; fallen <= 10; ++fallen) {
+    WallClock::Advance(0.5);
     EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_UPDATE).aLong[1], fallen);
+  }
   session.TutorialQuestReceive();
   EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong,
             (List<std::int64_t>{1, 10'500, 500}));
+}
+
+TEST_F(RealmTest, KeepsBooksOfWhateverAPlayerGainsAndPays) {
+  constexpr int kGain = IAction::GIFT_CODE, kBuy = IAction::MARKET_BUY;
+  realm.On(kGain, [](Player& player, const CommonVector& asked, Reply& reply) {
+    reply.Add(CommonVector(player.Receive(asked.aLong)));
+  });
+  realm.On(kBuy, [](Player& player, const CommonVector& asked, Reply& reply) {
+    reply.Add(CommonVector(player.Pay(asked.aLong, 2)));
+  });
+  realm.AddPlayer("alice", "pw").user.name = "Alice01";
+  SignIn("alice", "pw");
+  GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
+
+  using Numbers = List<std::int64_t>;
+  const CommonVector reward({1, 500, 2,   20, 3, 39, -1, 0, 4, 160, 5, 2, 6, 12, 3, 7, 6,  8,  0,
+                             2, 9,   150, 10, 2, 1,  11, 2, 2, 12,  1, 1, 4, 14, 1, 3, 10, 15, 7});
+  EXPECT_EQ(Ask<CommonVector>(kGain, reward).aLong,
+            (Numbers{1, 10'500, 500, 2, 520, 20, 3, 1,  39, -1, 0,  4,   3,   10, 160, 5, 2,
+                     6, 12,     3,   3, 7,   6,  8, 0,  2,  9,  1,  150, 150, 10, 2,   1, 11,
+                     2, 2,      12,  1, 1,   4,  4, 14, 1,  3,  10, 10,  15,  7,  7}));
+  EXPECT_EQ(Await<CommonVector>(IAction::UPDATE_POINT_LEVEL).aLong, Numbers{6});
+  EXPECT_GT(Await<CommonVector>(IAction::POINT_DATA).aLong[Point::POWER], 0);
+
+  EXPECT_EQ(
+      Ask<CommonVector>(kBuy, CommonVector({1, 250, 6, 12, 1, 12, 1, 1, 2, 14, 1, 3, 5, 15, 3}))
+          .aLong,
+      (Numbers{1, 10'000, -500, 6, 12, 1, -2, 12, 1, 1, 0, -4, 14, 1, 3, 0, -10, 15, 1, -6}));
+  session.SendProto(kBuy, PbMethodSerializer::Serialize(CommonVector({2, 10, 6, 12, 1})));
+  EXPECT_EQ(Await<CommonVector>(IAction::MSG_TOAST).aString[0], "Không đủ Bình máu nhỏ.");
+
+  SignIn("alice", "pw");
+  const auto user = *Await<PbLoginGame>(IAction::LOGIN_GAME).user;
+  EXPECT_EQ((Numbers{user.gold, user.gem, user.ruby, user.level, user.exp, Size(user.weapons)}),
+            (Numbers{10'000, 520, 1, 3, 10, 6}));
+  EXPECT_EQ(user.vip, (List<int>{1, 150}));
+  session.SendUserData();
+  const auto data = Await<PbUserData>(IAction::USER_DATA_INFO);
+  ASSERT_EQ(data.items->item.size(), 1u);
+  EXPECT_EQ(data.items->item[0].number, 1);
+  EXPECT_EQ(data.itemEquipments->itemEquip[0].itemKey, 39);
+  EXPECT_EQ(data.aHero[1].heroId, 2);
+  EXPECT_EQ(data.aPet[0].id, 1);
+  EXPECT_EQ(data.dameSkins, List<int>{2});
+  EXPECT_TRUE(data.aItemFarm.empty() && data.aItemPiece.empty());
+}
+
+TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
+  const auto due = [this](NotifyOfType dot) {
+    return [this, dot](Player& player, const CommonVector&) { realm.SetDot(player, dot, true); };
+  };
+  realm.After(IAction::LOGIN_GAME, due(NotifyOfType::ID_NOTIFY_MAIL));
+  realm.After(IAction::TOWER_ATTACK, due(NotifyOfType::ID_QUEST_D));
+  realm.On(IAction::TOWER_ATTACK, [this](Player& player, const CommonVector& asked, Reply& reply) {
+    reply.Add(asked);
+    reply.SetPending();
+    realm.Contest(player, asked.aLong[0], [&](const Outcome& outcome) {
+      if (outcome.isWon) realm.Did(player, IAction::TOWER_ATTACK);
+      realm.Tell(player, IAction::END_GAME, CommonVector({outcome.isWon}));
+    });
+  });
+  realm.On(IAction::CLIENT_INPUT, [](Player& player, const LocalServer::Request&, Reply& reply) {
+    reply.Add(IAction::PING_GAME, CommonVector({player.user.level}));
+  });
+  SignIn("veteran", "veteran1");
+  GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
+  EXPECT_EQ(Await<CommonVector>(IAction::NOTIFY_STATUS).aLong, List<std::int64_t>{0});
+
+  const auto fight = [this](std::int64_t power) {
+    Ask<CommonVector>(IAction::TOWER_ATTACK, CommonVector({power}));
+    session.SendPing();
+    EXPECT_EQ(Await<CommonVector>(IAction::PING_GAME).aLong[0], 60);
+    WallClock::Advance(5);
+  };
+  fight(1'000'000);
+  EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 0);
+  fight(1);
+  EXPECT_EQ(Await<CommonVector>(IAction::ADD_NOTIFY).aLong, List<std::int64_t>{12});
+  EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 1);
 }
 
 TEST_F(RealmTest, ServesTheBundlesOfItsFolder) {

@@ -114,6 +114,13 @@ struct LocalServer::State {
     asio::dispatch(io, std::packaged_task<void()>(std::move(work))).get();
   }
 
+  void Post(Bytes bytes, std::string session) {
+    asio::post(io, [this, bytes = std::move(bytes), session = std::move(session)] {
+      for (const auto& client : clients)
+        if (session.empty() || client->session == session) client->Send(bytes);
+    });
+  }
+
   // Nobody else gets the port, though it refuses clients until it listens.
   static tcp::endpoint Bind(tcp::acceptor& acceptor, tcp::endpoint place) {
     acceptor.open(place.protocol());
@@ -174,14 +181,18 @@ struct LocalServer::State {
     return requests;
   }
 
-  asio::awaitable<void> Reply(Client& client, const Request& request) {
+  asio::awaitable<void> Reply(Client& client, Request request) {
+    // Frames of input carry no session.
+    if (request.id == IAction::CLIENT_INPUT)
+      request.session = client.session;
+    else
+      client.session = request.session;
     {
       const std::lock_guard guard(lock);
       requests.push_back(request);
       if (requests.size() > kRequestsKept) requests.pop_front();
     }
     come.notify_all();
-    client.session = request.session;
     if (delay > 0) co_await asio::steady_timer(io, Seconds(delay)).async_wait(asio::use_awaitable);
     const auto actions = AnswerTo(request);
     if (actions.empty()) co_return;
@@ -280,24 +291,22 @@ void LocalServer::OnPage(const std::string& path, Page page) {
 }
 
 void LocalServer::Push(const List<PbAction>& actions, const std::string& session) {
-  state_->Do([&] {
-    for (const auto& client : state_->clients)
-      if (session.empty() || client->session == session) client->Send(AnswerFrame(actions));
-  });
+  state_->Post(AnswerFrame(actions), session);
 }
 void LocalServer::PushState(const Bytes& state) {
   SendBytes(FrameOf(XPacket::HEADER_INPUT, state));
 }
-void LocalServer::SendBytes(const Bytes& bytes) {
-  state_->Do([&] {
-    for (const auto& client : state_->clients) client->Send(bytes);
-  });
-}
+void LocalServer::SendBytes(const Bytes& bytes) { state_->Post(bytes, ""); }
 
 void LocalServer::After(double seconds, std::function<void()> work) {
   const auto timer = std::make_shared<asio::steady_timer>(state_->io, Seconds(seconds));
   timer->async_wait([timer, work = std::move(work)](asio::error_code error) {
-    if (!error) work();
+    if (error) return;
+    try {
+      work();
+    } catch (const std::exception& failure) {
+      Log::Error("the local server, on its own: " + std::string(failure.what()));
+    }
   });
 }
 

@@ -11,8 +11,8 @@
 class LocalServer {
  public:
   struct Request {
-    int id = 0;  // CLIENT_INPUT for real-time input
-    std::string session;
+    int id = 0;           // CLIENT_INPUT for real-time input
+    std::string session;  // with input, that of the client's latest command
     std::optional<Bytes> payload;
 
     CommonVector Values() const;  // empty when there is no payload
@@ -36,6 +36,7 @@ class LocalServer {
   void OnPage(const std::string& path, Page page);
 
   // Sends without being asked: to every client, or to the one that last spoke with that session.
+  // What is sent while an answer is worked out comes behind it.
   void Push(const List<PbAction>& actions, const std::string& session = "");
   void PushState(const Bytes& state);  // real-time state
   void SendBytes(const Bytes& bytes);  // as they are, be they a frame or not

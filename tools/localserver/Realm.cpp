@@ -1,137 +1,169 @@
 #include "localserver/Realm.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "engine/Files.h"
 #include "engine/Log.h"
-#include "engine/Numbers.h"
-#include "model/BonusModel.h"
-#include "model/Point.h"
 #include "net/IAction.h"
 #include "proto/PbMethodSerializer.h"
 
 namespace {
 
-constexpr int kFirstWeapons = 5;
+List<PbAction> Toast(const Player* player, const Refusal& refusal) {
+  const bool isKhmer = player && player->SpeaksKhmer();
+  Reply reply(IAction::MSG_TOAST);
+  reply.Add(CommonVector({0}, {isKhmer ? refusal.khmer : refusal.what()}));
+  return reply.Take();
+}
 
 }  // namespace
-
-Player::Player(const std::string& username, const std::string& password, int id)
-    : password(password), session("account-" + Decimal(id)) {
-  user.id = id;
-  user.username = username;
-  user.level = 1;
-  user.gold = 10'000;
-  user.gem = 500;
-  user.avatar = {0, 1, 1, 1};
-  user.vip = {1, 0};
-  user.weaponEquip = {1, 1};
-  user.channel = {1, 1};
-  for (int weapon = 1; weapon <= kFirstWeapons; ++weapon) {
-    auto& held = user.weapons.emplace_back();
-    held.id = weapon;
-    held.level = held.number = 1;
-    held.isEquid = weapon == 1;
-  }
-  Point point;
-  point.values[Point::POWER] = 1200;
-  point.values[Point::ATTACK] = 12'000;
-  point.values[Point::CUR_HP] = point.values[Point::HP] = 95'000;
-  point.values[Point::CUR_MP] = point.values[Point::MP] = 10'000;
-  point.values[Point::MOVE_SPEED] = 30'000;
-  user.point = point.ToListLong();
-
-  data.lvGachaWeapon = data.lvGachaPet = 1;
-  data.items = Make<PbListItem>();
-  data.itemEquipments = Make<PbListItemEquipment>();
-  data.aHero.emplace_back().heroId = 1;
-}
-
-List<std::int64_t> Player::Receive(const List<std::int64_t>& reward) {
-  List<std::int64_t> received;
-  const auto add = [&](std::initializer_list<std::int64_t> entry) {
-    received.insert(received.end(), entry);
-  };
-  for (int i = 0; i < Size(reward);) {
-    const auto kind = reward[i], first = reward[i + 1];
-    i += 2;
-    switch (kind) {
-      case BonusModel::BONUS_GOLD:
-        add({kind, user.gold += first, first});
-        break;
-      case BonusModel::BONUS_GEM:
-        add({kind, user.gem += first, first});
-        break;
-      case BonusModel::BONUS_EXP:
-        add({kind, user.level, user.exp += first, first});
-        break;
-      case BonusModel::BONUS_ITEM: {
-        auto& items = data.items->item;
-        auto held = std::ranges::find(items, Int32(first), &PbItem::id);
-        if (held == items.end()) {
-          held = items.emplace(items.end());
-          held->id = Int32(first);
-        }
-        const auto number = reward[i++];
-        held->number += Int32(number);
-        add({kind, first, held->number, number});
-        break;
-      }
-      case BonusModel::BONUS_RUBY:
-        add({kind, user.ruby += first, first});
-        break;
-      default:
-        throw std::invalid_argument("no reward of the kind " + Decimal(kind));
-    }
-  }
-  return received;
-}
 
 void Reply::Add(int id, const Message& message) {
   actions_.emplace_back(id, PbMethodSerializer::Serialize(message));
 }
 
-void Reply::Toast(const std::string& text) { Add(IAction::MSG_TOAST, CommonVector({0}, {text})); }
-
 Realm::Realm(Folders folders, int gamePort, int webPort)
     : folders(std::move(folders)), server(gamePort, webPort) {
   AddWebApi(*this);
+  AddCompany(*this);
   AddSession(*this);
   AddRooms(*this);
   AddQuests(*this);
-  AddCompany(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
-    Reply reply(request.id);
-    const Player* player = BySession(request.session);
-    reply.Toast(player && player->SpeaksKhmer() ? "មុខងារនេះមិនទាន់មានទេ។" : "Tính năng này chưa có.");
-    return reply.Take();
+    return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});
   });
 }
 
 Player& Realm::AddPlayer(const std::string& username, const std::string& password) {
   const int id = static_cast<int>(players.size()) + 1;
-  return players.try_emplace(username, username, password, id).first->second;
+  return players.try_emplace(username, *this, username, password, id).first->second;
 }
 
 void Realm::On(int id, Command command) {
-  server.OnCommand(id, [this, command = std::move(command)](const LocalServer::Request& request) {
+  Handle(id, [command = std::move(command)](Player& player, const LocalServer::Request& request,
+                                            Reply& reply) {
+    const auto asked = request.Values();
+    command(player, asked, reply);
+    return asked;
+  });
+}
+
+void Realm::On(int id, RawCommand command) {
+  Handle(id, [command = std::move(command)](Player& player, const LocalServer::Request& request,
+                                            Reply& reply) {
+    command(player, request, reply);
+    return CommonVector();
+  });
+}
+
+void Realm::Handle(int id, Handler handler) {
+  server.OnCommand(id, [this, handler = std::move(handler)](const LocalServer::Request& request) {
     Reply reply(request.id);
+    Player* player = BySession(request.session);
+    if (!player) {
+      reply.Add(IAction::LOGIN_GAME_FAIL, CommonVector());
+      return reply.Take();
+    }
     try {
-      if (Player* player = BySession(request.session))
-        command(*player, request.Values(), reply);
-      else
-        reply.Add(IAction::LOGIN_GAME_FAIL, CommonVector());
+      const auto asked = handler(*player, request, reply);
+      if (!reply.IsPending()) Did(*player, request.id, asked);
+      return reply.Take();
+    } catch (const Refusal& refusal) {
+      return Toast(player, refusal);
     } catch (const std::exception& error) {
       Log::Error("command " + Decimal(request.id) + ": " + error.what());
-      reply.Toast(error.what());
+      return Toast(player, Senseless());
     }
-    return reply.Take();
   });
+}
+
+void Realm::After(int id, Consequence work) { consequences_.emplace(id, std::move(work)); }
+
+void Realm::Did(Player& player, int id, const CommonVector& asked) {
+  const auto [first, last] = consequences_.equal_range(id);
+  for (auto work = first; work != last; ++work) try {
+      work->second(player, asked);
+    } catch (const std::exception& error) {
+      Log::Error("after command " + Decimal(id) + ": " + error.what());
+    }
+}
+
+void Realm::Tell(const Player& player, int id, const Message& message) {
+  Reply news(id);
+  news.Add(message);
+  const auto actions = news.Take();
+  // Until the first command after the login, the client is known by its account.
+  for (const auto& session : {player.session, player.gameSession}) server.Push(actions, session);
+}
+
+void Realm::SetDot(Player& player, NotifyOfType dot, bool isDue) {
+  if (!isDue)
+    player.dots.erase(dot);
+  else if (player.dots.insert(dot).second && player.knowsDots)
+    Tell(player, IAction::ADD_NOTIFY, CommonVector({static_cast<int>(dot)}));
+}
+
+// For now the stronger side wins.
+void Realm::Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended) {
+  constexpr int kSeconds = 5;
+  In(kSeconds, [&player, power, ended = std::move(ended)] {
+    const bool isWon = player.user.power >= power;
+    const double part =
+        isWon ? 1 : static_cast<double>(player.user.power) / static_cast<double>(power);
+    ended({isWon, kSeconds, part, isWon ? 1 : 0, 1});
+  });
+}
+
+void Realm::In(double seconds, std::function<void()> work) {
+  Await(WallClock::Milliseconds() + std::llround(seconds * 1000), std::move(work));
+}
+
+// Looks often, as the clock may be moved on.
+void Realm::Await(std::int64_t moment, std::function<void()> work) {
+  constexpr double kPause = 0.01;
+  server.After(kPause, [this, moment, work = std::move(work)] {
+    if (WallClock::Milliseconds() < moment)
+      Await(moment, work);
+    else
+      work();
+  });
+}
+
+const List<Json>& Realm::Rows(const std::string& table) {
+  auto& rows = tables_[table];
+  if (!rows.empty()) return rows;
+  const auto text = ReadFile(folders.assets + "/data/" + table + ".json");
+  if (!text) throw std::runtime_error("there is no table " + table + " in " + folders.assets);
+  const auto all = Json::Parse(*text);
+  for (int i = 0; i < all.Size(); ++i) rows.push_back(all[i]);
+  return rows;
+}
+
+const Json& Realm::Row(const std::string& table,
+                       std::initializer_list<std::pair<std::string_view, std::int64_t>> numbers) {
+  for (const Json& row : Rows(table))
+    if (std::ranges::all_of(numbers,
+                            [&](const auto& one) { return row[one.first].Int64() == one.second; }))
+      return row;
+  throw Senseless();
+}
+
+Json Realm::Setting(std::string_view key) {
+  for (const Json& row : Rows("db_config_dev"))
+    if (row["k"].Text() == key) return row["v"];
+  throw std::runtime_error("there is no setting " + std::string(key));
 }
 
 Player* Realm::BySession(const std::string& session) {
   for (auto& [name, player] : players)
-    if (!session.empty() && (session == player.session || session == player.gameSession))
-      return &player;
+    if (session == player.session || session == player.gameSession) return &player;
   return nullptr;
+}
+
+List<std::int64_t> Numbers(const Json& list) {
+  List<std::int64_t> numbers;
+  for (int i = 0; i < list.Size(); ++i) numbers.push_back(list[i].Int64());
+  return numbers;
 }

@@ -1,29 +1,7 @@
 #pragma once
+#include "engine/Time.h"
 #include "localserver/LocalServer.h"
-#include "model/EnumType.h"
-#include "proto/UserMessages.h"
-
-// Somebody with an account: what the game server keeps of them.
-struct Player {
-  Player(const std::string& username, const std::string& password, int id);
-
-  bool SpeaksKhmer() const { return language == "KM"; }
-  bool Fights() const { return room == RoomType::CAMPAIGN && autoMode != AutoMode::NORMAL; }
-  // Adds a reward, given in the preview form, and answers it in the received form.
-  List<std::int64_t> Receive(const List<std::int64_t>& reward);
-
-  std::string password;
-  std::string session;      // of the account
-  std::string gameSession;  // given at each login to the game
-  std::string language;
-  PbUser user;  // without a name until the character is created
-  PbUserData data;
-  RoomType room = RoomType::HOME;
-  AutoMode autoMode = AutoMode::NORMAL;
-  int quest = 1, questCount = 0;
-  std::int64_t campaignMap = 1, campaignPoints = 0;  // the furthest map, and how well it is known
-  List<std::int64_t> campaignRewards;                // of each map: 1 when taken
-};
+#include "localserver/Player.h"
 
 // What the server answers to one command.
 class Reply {
@@ -33,12 +11,24 @@ class Reply {
   // Under the command's own id, or another one.
   void Add(const Message& message) { Add(command_, message); }
   void Add(int id, const Message& message);
-  void Toast(const std::string& text);
   List<PbAction> Take() { return std::move(actions_); }
+
+  // The command alone is no success yet: its source calls Realm::Did when it is.
+  void SetPending() { isPending_ = true; }
+  bool IsPending() const { return isPending_; }
 
  private:
   int command_;
+  bool isPending_ = false;
   List<PbAction> actions_;
+};
+
+// How a fight has ended.
+struct Outcome {
+  bool isWon = false;
+  int seconds = 0;
+  double damage = 0;  // the part of the opponents' health that was taken
+  int fallen = 0, opponents = 1;
 };
 
 // The sample game that the local server plays, kept in memory while it runs. What a command does is
@@ -49,28 +39,67 @@ class Realm {
     std::string bundles;  // files named "<id>-<name>.zip", which clients download
     std::string assets;   // of this project
   };
-  explicit Realm(Folders folders = {}, int gamePort = 0, int webPort = 0);
+  explicit Realm(Folders folders, int gamePort = 0, int webPort = 0);
+
+  // ---- For the sources of the features, when they are added
+
+  // What a command does. A Refusal that it throws becomes the only answer.
+  using Command = std::function<void(Player&, const CommonVector& asked, Reply&)>;
+  void On(int id, Command command);
+  // The same for payloads that are no CommonVector.
+  using RawCommand = std::function<void(Player&, const LocalServer::Request&, Reply&)>;
+  void On(int id, RawCommand command);
+  // What follows when a command has been carried out, or whatever else Did tells of.
+  using Consequence = std::function<void(Player&, const CommonVector& asked)>;
+  void After(int id, Consequence work);
+
+  // ---- While the game runs
+
+  void Did(Player& player, int id, const CommonVector& asked = {});
+  // Sends without being asked; what a command brings about comes behind its answer.
+  void Tell(const Player& player, int id, const Message& message);
+  // Whether something waits behind a red dot. What does at the login goes out as one list, what
+  // comes later by itself.
+  void SetDot(Player& player, NotifyOfType dot, bool isDue);
+  // A fight against opponents of that power.
+  void Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended);
+
+  // Unix seconds by the wall clock, which tests move on; so does what is to be done in some
+  // seconds.
+  static std::int64_t Now() { return WallClock::Seconds(); }
+  void In(double seconds, std::function<void()> work);
+
+  // ---- The game's tables, as assets/data has them
+
+  const List<Json>& Rows(const std::string& table);
+  // The row with these numbers; a Refusal when there is none.
+  const Json& Row(const std::string& table,
+                  std::initializer_list<std::pair<std::string_view, std::int64_t>> numbers);
+  Json Setting(std::string_view key);
 
   // Before the first client comes.
   Player& AddPlayer(const std::string& username, const std::string& password);
 
-  using Command = std::function<void(Player&, const CommonVector& asked, Reply&)>;
-  void On(int id, Command command);
-
   const Folders folders;
   std::map<std::string, Player> players;  // by account name
-  double killSeconds = 0.5;               // between the monsters that fall in the campaign
 
  private:
+  using Handler = std::function<CommonVector(Player&, const LocalServer::Request&, Reply&)>;
+  void Handle(int id, Handler handler);
   Player* BySession(const std::string& session);
+  void Await(std::int64_t moment, std::function<void()> work);
+
+  std::multimap<int, Consequence> consequences_;
+  std::map<std::string, List<Json>> tables_;
 
  public:
   LocalServer server;  // the first to end
 };
 
+List<std::int64_t> Numbers(const Json& list);
+
 void AddWebApi(Realm& realm);   // accounts, list of servers, bundles
+void AddCompany(Realm& realm);  // who is there from the start; friends, clans, chat, events
 void AddSession(Realm& realm);  // login, character, what is asked while the client loads
 void AddRooms(Realm& realm);    // ways through the world, the campaign
 void AddQuests(Realm& realm);   // the main quest and the tutorial's progress
-void CountKill(Realm& realm, Player& player);
-void AddCompany(Realm& realm);  // friends, clans, chat, events: nobody and nothing yet

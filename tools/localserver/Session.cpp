@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Numbers.h"
@@ -10,10 +12,8 @@ constexpr int kSeason = 1;
 
 // Slots of the bag and their prices; the player's settings; the highest chat channel.
 ListCommonVector GameConfig(const Player& player) {
-  return ListCommonVector(
-      {CommonVector({40, 60, 30, 5, 10, 20, 50}),
-       CommonVector({static_cast<int>(player.autoMode), 3, 50, 0, 50, 0, 75, 60}), CommonVector(),
-       CommonVector({5})});
+  return ListCommonVector({CommonVector({40, 60, 30, 5, 10, 20, 50}), CommonVector(player.settings),
+                           CommonVector(), CommonVector({5})});
 }
 
 // The built-in values of a battle, but for the pause between looks at offline rewards (100 s) and
@@ -31,38 +31,55 @@ PbLoginGame Login(const Player& player) {
   return login;
 }
 
+CommonVector Dots(const Player& player) {
+  CommonVector dots;
+  for (const auto dot : player.dots) dots.aLong.push_back(static_cast<int>(dot));
+  return dots;
+}
+
 }  // namespace
 
 void AddSession(Realm& realm) {
-  realm.On(IAction::LOGIN_GAME, [](Player& player, const CommonVector& asked, Reply& reply) {
+  realm.On(IAction::LOGIN_GAME, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     player.language = asked.aString[3];
-    player.gameSession = "game-" + Decimal(player.user.id);
     reply.Add(IAction::GAME_CONFIG, GameConfig(player));
     reply.Add(IAction::BATTLE_CONFIG, BattleConfig());
     reply.Add(Login(player));
+    // The dots go out as one list, when all that follows a login is done.
+    player.knowsDots = false;
+    realm.server.After(0, [&realm, &player] {
+      player.knowsDots = true;
+      if (!player.dots.empty()) realm.Tell(player, IAction::NOTIFY_STATUS, Dots(player));
+    });
   });
+  realm.On(IAction::NOTIFY_STATUS,
+           [](Player& player, const CommonVector&, Reply& reply) { reply.Add(Dots(player)); });
   realm.On(IAction::CREATE_NAME, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const std::string& name = asked.aString[0];
+    const int hero = Int32(asked.aLong[0]);
+    const auto heroes = Numbers(realm.Setting("config_user")["heroStart"]);
+    if (name.empty() || !player.user.name.empty() || std::ranges::count(heroes, hero) == 0)
+      throw Senseless();
     for (const auto& [account, other] : realm.players)
       if (other.user.name == name)
-        return reply.Toast(player.SpeaksKhmer() ? "ឈ្មោះនេះមានគេប្រើហើយ។"
-                                                : "Tên này đã có người dùng.");
+        throw Refusal("Tên này đã có người dùng.", "ឈ្មោះនេះមានគេប្រើហើយ។");
     player.user.name = name;
-    player.user.avatar[1] = player.user.avatar[2] = Int32(asked.aLong[0]);
-    player.data.aHero[0].heroId = player.user.avatar[2];
+    player.user.avatar[1] = player.user.avatar[2] = player.data.aHero[0].heroId = hero;
+    player.avatars[AvatarType::HERO] = {hero};
+    player.UpdatePoint();
     reply.Add(Login(player));
   });
   realm.On(IAction::USER_DATA_INFO,
            [](Player& player, const CommonVector&, Reply& reply) { reply.Add(player.data); });
   realm.On(IAction::GET_USER_INFO, [&realm](Player&, const CommonVector& asked, Reply& reply) {
     for (const auto& [account, player] : realm.players)
-      if (player.user.id == asked.aLong[0]) reply.Add(player.user);
+      if (player.user.id == asked.aLong[0]) return reply.Add(player.user);
+    throw Senseless();
   });
-  // Bought packs, buffs (none: drop, gold, experience, animation) and red dots.
+  // Bought packs, and buffs (none: drop, gold, experience, animation).
   for (const auto& [id, values] :
        std::initializer_list<std::pair<int, List<std::int64_t>>>{{IAction::EVENT_LIST_PACK, {}},
                                                                  {IAction::BUFF_INFO, {0, 0, 0, 0}},
-                                                                 {IAction::NOTIFY_STATUS, {}},
                                                                  {IAction::CHANGE_SERVER, {1}}})
     realm.On(id, [answer = CommonVector(values)](Player&, const CommonVector&, Reply& reply) {
       reply.Add(answer);

@@ -11,10 +11,9 @@ namespace {
 using nlohmann::json;
 
 // Nobody has told their language yet.
-json Refusal(const std::string& vietnamese, const std::string& khmer) {
-  return {{"status", 1}, {"desc", vietnamese + "\n" + khmer}};
+json Refused(const Refusal& refusal) {
+  return {{"status", 1}, {"desc", refusal.what() + ("\n" + refusal.khmer)}};
 }
-json BadRequest() { return Refusal("Yêu cầu không hợp lệ.", "សំណើមិនត្រឹមត្រូវទេ។"); }
 
 // A checksum proves the credentials: their digest with a salt, taken twice.
 bool IsGenuine(const LocalServer::Query& query, const std::string& credentials) {
@@ -49,9 +48,9 @@ json SignedIn(const Realm& realm, const Player& player) {
 
 json Register(Realm& realm, const LocalServer::Query& query) {
   const auto &name = query.at("username"), &password = query.at("password");
-  if (!IsGenuine(query, name + password)) return BadRequest();
+  if (!IsGenuine(query, name + password)) return Refused(Senseless());
   if (realm.players.contains(name))
-    return Refusal("Tên tài khoản đã được sử dụng.", "ឈ្មោះគណនីនេះមានគេប្រើហើយ។");
+    return Refused({"Tên tài khoản đã được sử dụng.", "ឈ្មោះគណនីនេះមានគេប្រើហើយ។"});
   realm.AddPlayer(name, password);
   return {{"status", 0}, {"desc", ""}};
 }
@@ -61,20 +60,20 @@ json SignIn(const Realm& realm, const LocalServer::Query& query) {
   const auto player = realm.players.find(name);
   if (player == realm.players.end() || player->second.password != password ||
       !IsGenuine(query, name + password))
-    return Refusal("Tên tài khoản hoặc mật khẩu không đúng.", "ឈ្មោះគណនី ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវទេ។");
+    return Refused({"Tên tài khoản hoặc mật khẩu không đúng.", "ឈ្មោះគណនី ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវទេ។"});
   return SignedIn(realm, player->second);
 }
 
 json SignInById(const Realm& realm, const LocalServer::Query& query) {
   for (const auto& [name, player] : realm.players)
     if (Decimal(player.user.id) == query.at("id")) return SignedIn(realm, player);
-  return Refusal("Không tìm thấy tài khoản.", "រកមិនឃើញគណនីទេ។");
+  return Refused({"Không tìm thấy tài khoản.", "រកមិនឃើញគណនីទេ។"});
 }
 
 // Each token of another sign-in service is an account of its own.
 json SignInByToken(Realm& realm, const LocalServer::Query& query) {
   const auto& token = query.at("accessToken");
-  if (!IsGenuine(query, token)) return BadRequest();
+  if (!IsGenuine(query, token)) return Refused(Senseless());
   return SignedIn(realm, realm.AddPlayer("player-" + Md5Hex(token).substr(0, 8), ""));
 }
 

@@ -1,0 +1,84 @@
+#pragma once
+#include <map>
+#include <set>
+#include <typeindex>
+
+#include "engine/Json.h"
+#include "model/EnumType.h"
+#include "model/Point.h"
+#include "proto/UserMessages.h"
+
+class Realm;
+
+// Why the server does not do what it was asked for. The player reads it as a toast.
+struct Refusal : std::runtime_error {
+  Refusal(const std::string& vietnamese, const std::string& khmer)
+      : runtime_error(vietnamese), khmer(khmer) {}
+  std::string khmer;
+};
+// Of an id or a count that makes no sense.
+Refusal Senseless();
+
+// Somebody with an account: what the game server keeps of them. What only one feature needs lies in
+// a record of its own, see Its.
+class Player {
+ public:
+  // A newcomer.
+  Player(Realm& realm, const std::string& username, const std::string& password, int id);
+  Player(const Player&) = delete;
+
+  bool SpeaksKhmer() const { return language == "KM"; }
+
+  // Adds a reward so many times. It comes in the preview form and is answered in the received form.
+  List<std::int64_t> Receive(const List<std::int64_t>& reward, std::int64_t times = 1);
+  // Takes a price so many times, and answers it like a reward. Where it does not reach, nothing is
+  // taken, and a Refusal tells what is missing.
+  List<std::int64_t> Pay(const List<std::int64_t>& price, std::int64_t times = 1);
+  // Whether all of that, in the preview form, is there: a price, but also a hero or a weapon.
+  bool Has(const List<std::int64_t>& things) const;
+
+  List<PbItemEquipment> Worn() const;  // by the hero in use
+  // Works out stats and power anew, and tells the client. To be called by whatever changes the
+  // hero, the pet, a weapon or something worn.
+  void UpdatePoint();
+
+  // A feature's own record, made at first use.
+  template <class Record>
+  Record& Its() {
+    auto& record = records_[typeid(Record)];
+    if (!record) record = std::make_shared<Record>();
+    return *static_cast<Record*>(record.get());
+  }
+
+  std::string password;
+  std::string session;      // of the account
+  std::string gameSession;  // of the game
+  std::string language;
+  PbUser user;  // without a name until the character is created
+  PbUserData data;
+  std::map<AvatarType, List<std::int32_t>> avatars;  // owned
+  std::int64_t goldGained = 0;                       // all in all
+  Point trained;  // stats that stay whatever is worn: training, skills of the clan
+  RoomType room = RoomType::HOME;
+  // As GAME_CONFIG has them: auto mode and how many there are, threshold and potion for health and
+  // for mana, opacity and size of the chat.
+  List<std::int64_t> settings{0, 3, 50, 0, 50, 0, 75, 60};
+  std::set<NotifyOfType> dots;  // see Realm::SetDot
+  bool knowsDots = false;       // has been told of them since the login
+
+ private:
+  struct Entry;
+  static List<Entry> EntriesOf(const List<std::int64_t>& reward);
+  std::optional<Entry> Missing(const List<std::int64_t>& price, std::int64_t times) const;
+  std::int64_t NumberOf(const Entry& thing) const;
+
+  List<std::int64_t> Book(const List<std::int64_t>& reward, std::int64_t times);
+  List<std::int64_t> Book(const Entry& thing);
+  void AddExperience(std::int64_t number);
+  std::int64_t AddPiece(const Entry& thing);
+  List<std::int64_t> AddOnce(const Entry& thing);
+
+  Realm& realm_;
+  std::int32_t lastPiece_ = 0;  // of equipment
+  std::map<std::type_index, std::shared_ptr<void>> records_;
+};

@@ -1,0 +1,116 @@
+#include "localserver/Strength.h"
+
+#include <algorithm>
+
+#include "localserver/Realm.h"
+
+namespace {
+
+constexpr std::int64_t kMana = 10'000, kUnchanged = 100;
+
+// Pairs of stat and value.
+void Add(Point& point, const List<std::int64_t>& lines, int times = 1) {
+  for (int i = 0; i + 1 < Size(lines); i += 2) {
+    const int stat = Int32(lines[i]);
+    point.SetCur(stat, point.GetPointValue(stat) + lines[i + 1] * times);
+  }
+}
+
+std::int64_t PowerOf(const Point& point) {
+  const auto attack = point.GetSumAttack() + point.GetSumMagicAttack();
+  const auto defense = point.GetSumDefense() + point.GetSumMagicResist();
+  return (4 * attack + point.GetSumHp() / 2 + 2 * defense) / 100;
+}
+
+// Each level adds a fifth of what the hero begins with.
+void AddHero(Point& point, const Json& hero, int level) {
+  auto lines = Numbers(hero["point"]);
+  for (int i = 0; i + 1 < Size(lines); i += 2)
+    if (lines[i] != Point::MOVE_SPEED && lines[i] != Point::ATTACK_SPEED)
+      lines[i + 1] += lines[i + 1] * (level - 1) / 5;
+  Add(point, lines);
+  Add(point, {Point::MP, kMana, Point::CHANGE_MOVE_SPEED, kUnchanged, Point::CHANGE_ATTACK_SPEED,
+              kUnchanged});
+}
+
+// Treasures give more to a hero of their element.
+void AddPiece(Point& point, Realm& realm, const PbItemEquipment& piece, int element) {
+  for (int i = 0; i + 2 < Size(piece.point); i += 3)
+    Add(point, {piece.point[i + 1], piece.point[i + 2]});
+  const Json& row = realm.Row("db_item_equipment", {{"id", piece.itemKey}});
+  if (row["faction"].Int() == element) Add(point, Numbers(row["dataAccessory"]));
+}
+
+// Every weapon held counts, and each set whose weapons all have their highest level.
+void AddWeapons(Point& point, Realm& realm, const List<PbUserWeapon>& weapons) {
+  std::set<std::int64_t> finished;
+  for (const PbUserWeapon& weapon : weapons) {
+    const Json& row = realm.Row("db_weapon", {{"id", weapon.id}});
+    if (weapon.level >= row["maxLevel"].Int()) finished.insert(weapon.id);
+    const auto passive = row["passive"];
+    for (int i = 0; i + 2 < passive.Size(); i += 3) {
+      const double value = passive[i + 1].Number() + passive[i + 2].Number() * (weapon.level - 1);
+      Add(point, {passive[i].Int64(), Truncate(value * 100)});
+    }
+  }
+  for (const Json& set : realm.Rows("db_combo_weapon"))
+    if (std::ranges::all_of(Numbers(set["weapons"]),
+                            [&](auto id) { return finished.contains(id); }))
+      Add(point, Numbers(set["point"]), 100);
+}
+
+List<std::int64_t> LinesOf(Realm& realm, const PbPet& pet) {
+  const bool isAnimal = PetType{pet.type} == PetType::ANIMAL;
+  const Json& row = realm.Row(isAnimal ? "db_pet" : "db_enemy", {{"id", pet.id}});
+  return Numbers(row[isAnimal ? "data" : "dataPet"][pet.star]);
+}
+
+}  // namespace
+
+Point PointOf(Realm& realm, const Player& player) {
+  Point point = player.trained;
+  const Json& hero = realm.Row("db_hero", {{"heroId", player.user.avatar[2]}});
+  const int element = hero["faction"].Int();
+  AddHero(point, hero, player.user.level);
+  for (const auto& piece : player.Worn()) AddPiece(point, realm, piece, element);
+  AddWeapons(point, realm, player.user.weapons);
+  const int companion = player.user.pet.empty() ? 0 : player.user.pet[0];
+  for (const PbPet& pet : player.data.aPet)
+    if (PetType{pet.type} == PetType::ANIMAL && pet.id == companion) {
+      Add(point, LinesOf(realm, pet));
+      const Json& row = realm.Row("db_pet", {{"id", pet.id}});
+      if (row["faction"].Int() == element) Add(point, Numbers(row["bonusFaction"]));
+    }
+  point.SetCurHp(point.GetHp());
+  point.SetCurMp(point.GetMp());
+  point.SetCur(Point::POWER, PowerOf(point));
+  return point;
+}
+
+List<std::int32_t> PointOfPiece(const Json& row, int level) {
+  // At rank 1 and level 0.
+  static const std::map<SlotEquipType, std::pair<std::int32_t, std::int32_t>> kStats = {
+      {SlotEquipType::HAT, {Point::HP, 10'000}},
+      {SlotEquipType::GLOVER, {Point::ATTACK, 1200}},
+      {SlotEquipType::SHIRT, {Point::DEFENSE, 500}},
+      {SlotEquipType::SHOES, {Point::MOVE_SPEED, 300}},
+      {SlotEquipType::TREASURE, {Point::CRIT, 50}},
+      {SlotEquipType::RING, {Point::MAGIC_ATTACK, 1200}},
+      {SlotEquipType::NECK, {Point::MAGIC_RESIST, 500}}};
+  constexpr std::int32_t kNoId = -1;
+  if (const auto stat = kStats.find(SlotEquipType{row["type"].Int()}); stat != kStats.end()) {
+    const auto [point, value] = stat->second;
+    return {kNoId, point, value * row["rank"].Int() * (5 + level) / 5};
+  }
+  List<std::int32_t> lines;
+  const auto artifact = row["dataAccessory"];
+  for (int i = 0; i + 1 < artifact.Size(); i += 2)
+    lines.insert(lines.end(), {kNoId, artifact[i].Int(), artifact[i + 1].Int() * level});
+  return lines;
+}
+
+std::int64_t PowerOf(Realm& realm, const PbPet& pet) {
+  Point point;
+  Add(point, LinesOf(realm, pet));
+  return PowerOf(point);
+}

@@ -1,0 +1,12 @@
+#pragma once
+#include "localserver/Player.h"
+
+// What makes players strong. Stats are in hundredths.
+
+// Of a player: from level and hero, what is worn, the weapons held and the pet.
+Point PointOf(Realm& realm, const Player& player);
+
+// The lines of a piece of equipment as PbItemEquipment has them, by its row.
+List<std::int32_t> PointOfPiece(const Json& row, int level);
+
+std::int64_t PowerOf(Realm& realm, const PbPet& pet);
