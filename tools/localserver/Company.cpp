@@ -44,7 +44,7 @@ void Arm(Player& player, int rank) {
     player.Receive({BonusModel::BONUS_WEAPON, weapon});
   player.user.weaponEquip.clear();
   for (PbUserWeapon& weapon : player.user.weapons) {
-    weapon.level = rank;
+    weapon.level = 2 * rank;
     weapon.isEquid = weapon.id > kWeaponsOfARank * (rank - 1);
     if (weapon.isEquid)
       player.user.weaponEquip.insert(player.user.weaponEquip.end(), {weapon.id, weapon.level});
@@ -90,10 +90,7 @@ void Provide(Realm& realm, Player& player) {
   const auto giveAll = [&](const char* table, List<std::int64_t> kind, List<std::int64_t> rest) {
     for (const Json& row : realm.Rows(table)) {
       if (row["showBag"].Exists() && !row["showBag"].Int()) continue;  // a currency
-      auto reward = kind;
-      reward.push_back(row["id"].Int64());
-      reward.insert(reward.end(), rest.begin(), rest.end());
-      player.Receive(reward);
+      player.Receive(Joined(Joined(kind, {row["id"].Int64()}), rest));
     }
   };
   giveAll("db_item", {BonusModel::BONUS_ITEM}, {kSome});

@@ -215,10 +215,8 @@ List<std::int64_t> Player::Book(const List<std::int64_t>& reward, std::int64_t t
   List<std::int64_t> booked;
   for (Entry& entry : EntriesOf(reward)) {
     if (entry.isCounted) entry.number *= times;
-    for (auto left = entry.isCounted ? 1 : times; left > 0; --left) {
-      const auto numbers = Book(entry);
-      booked.insert(booked.end(), numbers.begin(), numbers.end());
-    }
+    for (auto left = entry.isCounted ? 1 : times; left > 0; --left)
+      booked = Joined(std::move(booked), Book(entry));
   }
   if (user.level != level)
     realm_.Tell(*this, IAction::UPDATE_POINT_LEVEL, CommonVector({data.numPointLevel}));
@@ -282,12 +280,19 @@ std::int64_t Player::AddPiece(const Entry& thing) {
   return piece.id;
 }
 
+void Player::AddPet(int type, int id) {
+  auto& pet = data.aPet.emplace_back();
+  pet.id = id;
+  pet.type = type;
+  pet.hp = pet.maxHp = kHealthOfAPet;
+  pet.power = PowerOf(realm_, pet);
+}
+
 // What is there already is told only of weapons, which are counted, and of pets, which bring pieces
 // instead.
 List<std::int64_t> Player::AddOnce(const Entry& thing) {
   const int type = thing.Type(), id = thing.Id();
-  List<std::int64_t> told{thing.kind};
-  told.insert(told.end(), thing.names.begin(), thing.names.end());
+  const auto told = Joined({thing.kind}, thing.names);
   const bool isNew = !Has(told);
   switch (thing.kind) {
     case BonusModel::BONUS_WEAPON:
@@ -299,16 +304,9 @@ List<std::int64_t> Player::AddOnce(const Entry& thing) {
       ++std::ranges::find(user.weapons, id, &PbUserWeapon::id)->number;
       return told;
     case BonusModel::BONUS_PET:
-      if (isNew) {
-        auto& pet = data.aPet.emplace_back();
-        pet.id = id;
-        pet.type = type;
-        pet.hp = pet.maxHp = kHealthOfAPet;
-        pet.power = PowerOf(realm_, pet);
-      } else {
-        const auto pieces = Book({BonusModel::BONUS_SHARD, type + 1, id, kPiecesForAPet}, 1);
-        told.insert(told.end(), pieces.begin(), pieces.end());
-      }
+      if (!isNew)
+        return Joined(told, Book({BonusModel::BONUS_SHARD, type + 1, id, kPiecesForAPet}, 1));
+      AddPet(type, id);
       return told;
     case BonusModel::BONUS_HERO:
       if (isNew) data.aHero.emplace_back().heroId = id;

@@ -76,6 +76,7 @@ class Player {
   List<std::int64_t> Book(const Entry& thing);
   void AddExperience(std::int64_t number);
   std::int64_t AddPiece(const Entry& thing);
+  void AddPet(int type, int id);
   List<std::int64_t> AddOnce(const Entry& thing);
 
   Realm& realm_;

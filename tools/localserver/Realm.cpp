@@ -167,3 +167,8 @@ List<std::int64_t> Numbers(const Json& list) {
   for (int i = 0; i < list.Size(); ++i) numbers.push_back(list[i].Int64());
   return numbers;
 }
+
+List<std::int64_t> Joined(List<std::int64_t> first, const List<std::int64_t>& second) {
+  first.insert(first.end(), second.begin(), second.end());
+  return first;
+}

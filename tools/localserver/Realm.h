@@ -97,6 +97,8 @@ class Realm {
 };
 
 List<std::int64_t> Numbers(const Json& list);
+// Such as what was paid and what was gained, in one answer.
+List<std::int64_t> Joined(List<std::int64_t> first, const List<std::int64_t>& second);
 
 void AddWebApi(Realm& realm);   // accounts, list of servers, bundles
 void AddCompany(Realm& realm);  // who is there from the start; friends, clans, chat, events

@@ -117,13 +117,12 @@ void AddRooms(Realm& realm) {
              isTaken = 1;
              reply.Add(CommonVector(player.Receive(Numbers(area["bonus"]))));
            });
-  realm.On(IAction::CAMPAIGN_SMART,
-           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             Conquered(realm, player.Its<Conquest>(), asked.aLong[0]);
-             auto booked = player.Pay({BonusModel::BONUS_ITEM, kSweepCard, 1}, asked.aLong[1]);
-             const auto gained = player.Receive(
-                 {BonusModel::BONUS_GOLD, 100, BonusModel::BONUS_EXP, 20}, asked.aLong[1]);
-             booked.insert(booked.end(), gained.begin(), gained.end());
-             reply.Add(CommonVector(booked));
-           });
+  realm.On(
+      IAction::CAMPAIGN_SMART, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+        Conquered(realm, player.Its<Conquest>(), asked.aLong[0]);
+        const auto cost = player.Pay({BonusModel::BONUS_ITEM, kSweepCard, 1}, asked.aLong[1]);
+        reply.Add(CommonVector(
+            Joined(cost, player.Receive({BonusModel::BONUS_GOLD, 100, BonusModel::BONUS_EXP, 20},
+                                        asked.aLong[1]))));
+      });
 }
