@@ -46,7 +46,7 @@ class Realm {
   // What a command does. A Refusal that it throws becomes the only answer.
   using Command = std::function<void(Player&, const CommonVector& asked, Reply&)>;
   void On(int id, Command command);
-  // The same for payloads that are no CommonVector.
+  // The same for a payload that is no CommonVector; After then hears of nothing asked.
   using RawCommand = std::function<void(Player&, const LocalServer::Request&, Reply&)>;
   void On(int id, RawCommand command);
   // What follows when a command has been carried out, or whatever else Did tells of.

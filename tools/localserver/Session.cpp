@@ -94,7 +94,8 @@ void AddSession(Realm& realm) {
     const auto file = realm.folders.assets + "/_QVEX/_Pack/Languages/Help.json";
     const auto texts = Json::Parse(ReadFile(file).value_or("{}"));
     const std::string& key = asked.aString[0];
-    const auto language = player.SpeaksKhmer() ? "Central Khmer" : "Vietnamese";
-    reply.Add(CommonVector({}, {key, texts[language][key].Text()}));
+    const auto text = texts[player.SpeaksKhmer() ? "Central Khmer" : "Vietnamese"][key];
+    if (!text.Exists()) throw Senseless();
+    reply.Add(CommonVector({}, {key, text.Text()}));
   });
 }

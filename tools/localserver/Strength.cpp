@@ -81,8 +81,8 @@ Point PointOf(Realm& realm, const Player& player) {
       const Json& row = realm.Row("db_pet", {{"id", pet.id}});
       if (row["faction"].Int() == element) Add(point, Numbers(row["bonusFaction"]));
     }
-  point.SetCurHp(point.GetHp());
-  point.SetCurMp(point.GetMp());
+  point.SetCurHp(point.GetSumHp());
+  point.SetCurMp(point.GetSumMp());
   point.SetCur(Point::POWER, PowerOf(point));
   return point;
 }
