@@ -71,7 +71,7 @@ void Add(BonusModel& model, std::int64_t id, const Arguments& a, int index) {
       const int key = a.received ? 1 : 0;
       const int instance = a.received ? a.Int(0) : -1;
       model.m_LstBonusItemEquipment.push_back(
-          {{index}, instance, a.Int(key), 0, a.Int(key + 1), a.At(key + 2) == 1});
+          {{index}, instance, a.Int(key), 0, a.At(key + 1), a.At(key + 2) == 1});
       break;
     }
     case BonusModel::BONUS_HERO:
@@ -112,8 +112,8 @@ void Add(BonusModel& model, std::int64_t id, const Arguments& a, int index) {
   }
 }
 
-// Notes what an entry brings and, when asked, writes its totals into the user's record. Throws, and
-// changes nothing, when the tables lack what was given.
+// Notes what an entry brings and, when asked, writes its totals into the user's record. What the
+// tables lack gets no note.
 void Receive(BonusModel& model, std::int64_t id, const Arguments& a, bool addToInventory) {
   const auto db = DbManager::GetInstance();
   auto& user = *GameContext::Instance().mUser;
@@ -140,11 +140,11 @@ void Receive(BonusModel& model, std::int64_t id, const Arguments& a, bool addToI
       if (addToInventory) user.exp = a.Total(0);
       break;
     case BonusModel::BONUS_ITEM:
-      if (a.Added() >= 1) note(db->GetItemConsumableCopy(a.Int(0))->m_NameItem, " +");
+      if (const auto item = db->GetItemConsumableCopy(a.Int(0))) note(item->m_NameItem, " +");
       break;
     case BonusModel::BONUS_WEAPON:
-      model.m_ListBonusInfo.push_back("Nhận được phi tiêu " +
-                                      db->GetItemWeaponCopy(a.Int(0))->weapon->name);
+      if (const auto row = db->m_ListWeapon.Find(a.Int(0)))
+        model.m_ListBonusInfo.push_back("Nhận được phi tiêu " + row->name);
       break;
     case BonusModel::BONUS_AVATAR:
       if (addToInventory)
@@ -211,6 +211,7 @@ Ptr<ItemsModel> ItemOfEntry(const BonusVipExp& entry) {
 
 Ptr<ItemsModel> ItemOfEntry(const BonusWeapon& entry) {
   const auto weapon = Make<ItemWeapon>(entry.m_WeaponKey);
+  if (!weapon->weapon) return nullptr;
   weapon->m_IsHasItem = true;
   return WithNumber(weapon, entry.m_NumberAdd);
 }
@@ -386,6 +387,13 @@ List<Ptr<ItemsModel>> BonusModel::ToListItemsModelObject(bool getNegativeItemNum
 List<Ptr<Record>> BonusModel::ToListModelObject(bool getNegativeItemNumber) const {
   const auto items = ToListItemsModelObject(getNegativeItemNumber);
   return {items.begin(), items.end()};
+}
+
+int BonusModel::GetTotalItemForIterate() const {
+  return Size(m_LstBonusItemEquipment) + Size(m_LstBonusHero) + Size(m_LstBonusItem) +
+         Size(m_LstBonusWeapon) + Size(m_LstBonusAvatar) + Size(m_LstBonusVipExp) +
+         2 * Size(m_LstBonusPet) + Size(m_LstBonusSkin) + Size(m_LstBonusItemFarm) +
+         Size(m_LstBonusShard);
 }
 
 bool BonusModel::IsEmpty() const {

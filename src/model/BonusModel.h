@@ -103,7 +103,8 @@ struct BonusModel : Record {
   // The items to show, in the order of the list. Entries that add nothing count only when asked.
   List<Ptr<Record>> ToListModelObject(bool getNegativeItemNumber) const;
   List<Ptr<ItemsModel>> ToListItemsModelObject(bool getNegativeItemNumber) const;
-  bool IsEmpty() const;  // nothing worth showing
+  int GetTotalItemForIterate() const;  // of all entries; pets count twice
+  bool IsEmpty() const;                // nothing worth showing
   bool HasGreaterThanZeroItem() const { return !ToListItemsModelObject(false).empty(); }
   static std::int64_t GetNumberPreview(const ItemsModel& model) { return model.m_Number; }
   // What the first such entry adds, or 0.

@@ -104,7 +104,6 @@ List<std::string> ItemEquipmentModel::GetDescPoint(bool isPlus) const {
 }
 
 void ItemEquipmentModel::NoteExpiry() {
-  if (m_TimeExpire > 0 && Int32(m_TimeExpire - TimeUtils::CurrentTimeSeconds()) < 0)
-    m_TimeExpire = -2;
+  if (m_TimeExpire > 0 && m_TimeExpire < TimeUtils::CurrentTimeSeconds()) m_TimeExpire = -2;
   m_IsExpired = m_TimeExpire <= 0 && m_TimeExpire != -1;
 }

@@ -42,8 +42,12 @@ PetModel::PetModel(const PbPet& held) {
     m_LstBonusFaction = row->m_LstBonusFaction;
     m_ShowSummon = row->m_ShowSummon;
   }
-  m_ItemSeedUseToTakeCare = db->GetItemFarmModelByKeyAndType(static_cast<int>(m_PetRank),
-                                                             static_cast<int>(ItemFarmType::FOOD));
+  TakeFood();
+}
+
+void PetModel::TakeFood() {
+  m_ItemSeedUseToTakeCare = DbManager::GetInstance()->GetItemFarmModelByKeyAndType(
+      static_cast<int>(m_PetRank), static_cast<int>(ItemFarmType::FOOD));
 }
 
 void PetModel::TakeEnemy(const EnemyModel& enemy) {

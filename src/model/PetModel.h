@@ -32,6 +32,7 @@ struct PetModel : ItemOf<PetModel> {
   // A monster as it is kept or shown; `type` is a PetType other than the animals'.
   PetModel(const EnemyModel& enemy, PetType type);
 
+  void TakeFood();                  // what its rank eats
   std::string m_SkillDesc() const;  // m_SkillInfo at its stars
   float getSpeed() const;           // a draw from its range
 

@@ -45,11 +45,14 @@ void Remove(List<Ptr<T>>& store, const Ptr<T>& item) {
   if (found != store.end()) store.erase(found);
 }
 
-// Sets the count of a held thing, which goes when nothing is left of it.
+// Sets the count of a held thing, which goes when nothing is left of it. False when it is not held
+// and has to be added.
 template <class T>
-void SetCount(List<Ptr<T>>& store, const Ptr<T>& item, std::int64_t number) {
-  item->m_Number = number;
-  if (number <= 0) Remove(store, item);
+bool SetCount(List<Ptr<T>>& store, const Ptr<T>& held, std::int64_t number) {
+  if (!held) return number <= 0;
+  held->m_Number = number;
+  if (number <= 0) Remove(store, held);
+  return true;
 }
 
 auto WithKey(int key) {
@@ -136,6 +139,7 @@ void PlayerInventory::SetItemWeapon(int weaponId, int numberAdd) {
     return;
   }
   const auto weapon = Make<ItemWeapon>(weaponId);
+  if (!weapon->weapon) return;
   weapon->m_IsHasItem = true;
   weapon->m_Number = numberAdd;
   m_ListItemWeapon.push_back(weapon);
@@ -180,10 +184,7 @@ Ptr<ItemWeapon> PlayerInventory::GetItemWeapon1(int itemId) {
 // ---- Consumables
 
 void PlayerInventory::SetItemConsum(int itemKey, std::int64_t numberCurrent) {
-  if (const auto held = GetItemConsumModelByKey(itemKey)) {
-    SetCount(m_ListItemConsumable, held, numberCurrent);
-    return;
-  }
+  if (SetCount(m_ListItemConsumable, GetItemConsumModelByKey(itemKey), numberCurrent)) return;
   if (const auto item = DbManager::GetInstance()->GetItemConsumableCopy(itemKey)) {
     item->m_Number = numberCurrent;
     m_ListItemConsumable.push_back(item);
@@ -241,6 +242,7 @@ std::int64_t PlayerInventory::GetNumberItemConsum(int itemKey) const {
 // ---- Equipment
 
 void PlayerInventory::SetItemEquipment(const BonusItemEquipment& entry) {
+  if (GetItemEquipmentById(entry.m_ItemId)) return;
   if (const auto item = DbManager::GetInstance()->GetItemEquipmentCopy(entry.m_ItemKey)) {
     item->m_Id = entry.m_ItemId;
     item->m_IsHasItem = true;
@@ -336,10 +338,11 @@ List<Ptr<ItemFarmModel>>* PlayerInventory::FarmStore(ItemFarmType type) {
 void PlayerInventory::SetItemFarmModel(ItemFarmType farmType, int itemKey,
                                        std::int64_t numberCurrent) {
   auto* store = FarmStore(farmType);
-  if (!store) return;
-  if (const auto held = First(*store, WithKey(itemKey)))
-    SetCount(*store, held, numberCurrent);
-  else if (const auto item = ItemFarmModel::Held(farmType, itemKey, numberCurrent))
+  if (!store || SetCount(*store, First(*store, WithKey(itemKey)), numberCurrent)) return;
+  if (farmType == ItemFarmType::AGRICULTUAL)
+    Log::Info("m_ListDataItemAgricultual : " +
+              Decimal(Size(DbManager::GetInstance()->m_ListDataItemAgricultual)));
+  if (const auto item = ItemFarmModel::Held(farmType, itemKey, numberCurrent))
     store->push_back(item);
   else
     LogMissing(farmType, itemKey);
@@ -397,9 +400,9 @@ std::int64_t PlayerInventory::GetNumberItemFarmInvenByKeyAndType(int type, int i
 // ---- Pieces
 
 void PlayerInventory::SetItemShard(int type, int itemKey, int numberCurrent) {
-  if (const auto held = GetItemShardByTypeAndKey(type, itemKey)) {
-    SetCount(m_ListItemShardModel, held, numberCurrent);
-  } else if (const auto item = DbManager::GetInstance()->GetItemShardByKeyAndType(type, itemKey)) {
+  if (SetCount(m_ListItemShardModel, GetItemShardByTypeAndKey(type, itemKey), numberCurrent))
+    return;
+  if (const auto item = DbManager::GetInstance()->GetItemShardByKeyAndType(type, itemKey)) {
     item->m_Number = numberCurrent;
     m_ListItemShardModel.push_back(item);
   } else {
@@ -479,7 +482,7 @@ Ptr<ItemTrailModel> PlayerInventory::GetItemTrailById(int id) const {
 
 void PlayerInventory::SetHeroModel(int heroId) {
   const auto hero = DbManager::GetInstance()->m_ListHero.Find(heroId);
-  if (!hero) return;
+  if (!hero || GetHeroModel(heroId)) return;
   hero->m_IsHasHero = true;
   m_ListHeroModel.push_back(hero);
 }
@@ -509,14 +512,18 @@ Ptr<HeroModel> PlayerInventory::GetHeroModelByName(std::string_view name) const 
 // ---- Pets and monsters
 
 void PlayerInventory::SetPetModel(int petId, int petType) {
+  if (GetPetModelByIdAndType(petId, petType)) return;
   const auto type = static_cast<PetType>(petType);
   const auto db = DbManager::GetInstance();
-  if (type != PetType::ANIMAL) {
-    if (const auto enemy = db->GetEnemyById(petId))
-      m_ListPetModel.push_back(Make<PetModel>(*enemy, type));
-  } else if (const auto pet = db->GetPetById(petId)) {
+  Ptr<PetModel> pet;
+  if (type == PetType::ANIMAL)
+    pet = db->GetPetById(petId);
+  else if (const auto enemy = db->GetEnemyById(petId))
+    pet = Make<PetModel>(*enemy, type);
+  if (pet) {
+    pet->TakeFood();
     m_ListPetModel.push_back(pet);
-  } else {
+  } else if (type == PetType::ANIMAL) {
     Log::Info("--- Set invalid pet to inventory : " + Decimal(petId));
   }
 }
@@ -556,11 +563,11 @@ Ptr<PetModel> PlayerInventory::GetPetModelByIdAndType(int petId, int type) const
 // ---- Packs
 
 void PlayerInventory::SetItemIAP(int productID, int timeRemain) {
-  if (const auto held = GetItemIAPById(productID)) {
-    if (timeRemain <= 0)
-      Remove(m_ListItemIAP, held);
-    else
-      held->m_TimeRemain = timeRemain;
+  const auto held = GetItemIAPById(productID);
+  if (timeRemain <= 0) {
+    Remove(m_ListItemIAP, held);
+  } else if (held) {
+    held->m_TimeRemain = timeRemain;
   } else if (const auto pack = DbManager::GetInstance()->GetItemIAPModelByID(productID)) {
     pack->m_TimeRemain = timeRemain;
     m_ListItemIAP.push_back(pack);

@@ -50,12 +50,23 @@ TEST_F(PlayerTest, ConsumablesAreTotalsSortedByRankWhenANewKindComes) {
   EXPECT_EQ(inventory.GetNumberItemConsum(7), 3);
   EXPECT_EQ(inventory.GetNumberItemConsum(2), 10);
   inventory.SetItemConsum(1, 0);
+  inventory.SetItemConsum(1, 0);
   EXPECT_EQ(Consumables(), (std::vector{7, 2}));
+}
+
+TEST_F(PlayerTest, APackIsOwnedWhileItHasTimeLeft) {
+  const int pack = DbManager::GetInstance()->m_ListItemIAPModel[0]->m_ID;
+  for (const int left : {0, 60, 30, 0, 0}) {
+    inventory.SetItemIAP(pack, left);
+    EXPECT_EQ(inventory.GetListItemIAPId().size(), left > 0 ? 1u : 0u) << left;
+  }
 }
 
 TEST_F(PlayerTest, AWeaponIsAddedUpAndANewOneAsksForItsDetails) {
   inventory.SetItemWeapon(7, 2);
   inventory.SetItemWeapon(7, 2);
+  inventory.SetItemWeapon(999, 2);  // the tables lack it
+  EXPECT_EQ(inventory.GetListWeapon().size(), 1u);
   EXPECT_EQ(inventory.GetItemWeapon(7)->m_Number, 4);
   EXPECT_EQ(sent.Take(), (Texts{"454 [7]"}));
 
@@ -143,11 +154,11 @@ TEST_F(PlayerTest, TheLoginAnswersFillTheRecordAndTheInventory) {
 }
 
 TEST_F(PlayerTest, AReceivedRewardFillsTheStoresAndAsksForDetails) {
-  const auto reward = BonusModel::ParseBonusReceived(
-      {// gold, equipment, a monster, a pet, a box, rubies, a hero, pieces, seeds, skins, exp
-       1, 12000, 500, 3, 77, 2, -1, 0,  10, 1, 9, 10, 2,  5, 6, 1,  8, 3, 6, 88, 5,    5,
-       5, 1,     14,  1, 6,  4, 4,  12, 1,  2, 6, 6,  11, 2, 1, 11, 1, 1, 4, 31, 9000, 250},
-      true);
+  const List<std::int64_t> list{
+      // gold, equipment, a monster, a pet, a box, rubies, a hero, pieces, seeds, skins, exp
+      1, 12000, 500, 3, 77, 2, -1, 0,  10, 1, 9, 10, 2,  5, 6, 1,  8, 3, 6, 88, 5,    5,
+      5, 1,     14,  1, 6,  4, 4,  12, 1,  2, 6, 6,  11, 2, 1, 11, 1, 1, 4, 31, 9000, 250};
+  const auto reward = BonusModel::ParseBonusReceived(list, true);
   EXPECT_EQ(User().gold, 12000);
   EXPECT_EQ(User().level, 31);
   EXPECT_EQ(sent.Take(), (Texts{"400 [77]", "137 [2,5]", "137 [1,9]"}));
@@ -159,6 +170,13 @@ TEST_F(PlayerTest, AReceivedRewardFillsTheStoresAndAsksForDetails) {
   EXPECT_EQ(inventory.GetAllPetModel().size(), 2u);
   EXPECT_EQ(inventory.GetListItemDameSkin().size(), 1u);  // a character's skin is not kept
   EXPECT_TRUE(inventory.GetHeroModel(1));
+  for (const auto& pet : inventory.GetAllPetModel())
+    EXPECT_EQ(pet->m_ItemSeedUseToTakeCare->m_ItemKey, static_cast<int>(pet->m_PetRank));
+
+  BonusModel::ParseBonusReceived(list, true);  // heard again
+  EXPECT_EQ(inventory.GetListItemEquipment().size(), 1u);
+  EXPECT_EQ(inventory.GetAllPetModel().size(), 2u);
+  EXPECT_EQ(inventory.GetListHeroModel().size(), 1u);
 
   std::vector<int> keys;
   for (const auto& item : reward->ToListItemsModelObject(false)) keys.push_back(item->m_ItemKey);
@@ -172,22 +190,29 @@ TEST_F(PlayerTest, ABrokenRewardKeepsTheEntriesBeforeTheFault) {
   using Reward = List<std::int64_t>;
   EXPECT_EQ(BonusModel::ParseBonusPreview(Reward{1, 500, 13, 4})->m_LstBonusItem.size(), 1u);
   EXPECT_TRUE(BonusModel::ParseBonusPreview(Reward{6, 33})->IsEmpty());
-  // An amount that needs 64 bits stays whole.
-  const auto gold = BonusModel::ParseBonusPreview(Reward{1, 3'000'000'000});
-  EXPECT_EQ(gold->ToListItemsModelObject(false)[0]->m_Number, 3'000'000'000);
+  // What needs 64 bits stays whole.
+  const auto large = BonusModel::ParseBonusPreview(Reward{1, 3'000'000'000, 3, 2, 3'000'000'000, 0})
+                         ->ToListItemsModelObject(false);
+  EXPECT_EQ(large[0]->m_Number, 3'000'000'000);
+  EXPECT_FALSE(large[1].As<ItemEquipmentModel>()->m_IsExpired);
 
   const auto nothing = BonusModel::ParseBonusPreview(Reward{6, 1, 0});
   EXPECT_TRUE(nothing->IsEmpty());
   EXPECT_TRUE(nothing->ToListModelObject(false).empty());
   EXPECT_EQ(nothing->ToListModelObject(true).size(), 1u);
 
-  // Cut off, or a weapon that the tables lack: totals already read count, the inventory is left
-  // alone.
+  // Cut off: totals already read count, the inventory is left alone.
   BonusModel::ParseBonusReceived({2, 70, 5, 6, 1, 8}, true);
-  BonusModel::ParseBonusReceived({6, 1, 8, 3, 7, 999}, true);
-  EXPECT_TRUE(inventory.GetListWeapon().empty());
   EXPECT_EQ(User().gem, 70);
   EXPECT_EQ(inventory.GetCountItemConsum(), 0);
+}
+
+TEST_F(PlayerTest, WhatTheTablesLackLeavesTheRestOfAReward) {
+  const auto reward = BonusModel::ParseBonusReceived({6, 999, 2, 2, 7, 999, 6, 1, 8, 3}, true);
+  EXPECT_EQ(reward->ToListItemsModelObject(false).size(), 1u);
+  EXPECT_EQ(Consumables(), (std::vector{1}));
+  EXPECT_TRUE(inventory.GetListWeapon().empty());
+  EXPECT_EQ(sent.Take(), Texts());
 }
 
 TEST_F(PlayerTest, ServerSettingsReplaceTheBuiltInOnes) {
