@@ -73,7 +73,7 @@ float Point::GetAttackSpeed() const {
   const float base = static_cast<float>(values[ATTACK_SPEED]) / 100;
   const float attacks = (base + base * static_cast<float>(values[P_ATTACK_SPEED]) / 100) *
                         (static_cast<float>(values[CHANGE_ATTACK_SPEED]) / 100);
-  return static_cast<float>(RoundEven(1 / attacks, 2));
+  return attacks == 0 ? 0 : static_cast<float>(RoundEven(1 / attacks, 2));
 }
 
 std::int32_t Point::GetPerHp() const { return PerCent(values[CUR_HP], GetSumHp()); }

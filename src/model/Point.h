@@ -94,7 +94,7 @@ struct Point : Record {
   std::int64_t GetSumDefense() const { return Sum(DEFENSE); }
   std::int64_t GetSumMagicResist() const { return Sum(MAGIC_RESIST); }
   std::int64_t GetSumMoveSpeed() const;
-  float GetAttackSpeed() const;   // seconds an attack takes
+  float GetAttackSpeed() const;   // seconds an attack takes; 0 without attacks
   std::int32_t GetPerHp() const;  // per cent of the whole; 0 where there is none
   std::int32_t GetPerMp() const;
   bool beStun() const;

@@ -18,16 +18,13 @@ Ptr<PointInfoModel> InfoOf(const PointModel& line) {
   return line.point < 0 ? nullptr : DbManager::GetInstance()->pointInfos.Find(line.point);
 }
 
-// Hundredths with one decimal. Whole numbers round exactly: 1.15 has no binary form.
-std::string OneDecimal(std::int32_t hundredths) {
-  return Decimal(RoundEven(hundredths / 10.0) / 10);
-}
-
 // A lower cooldown and less damage taken are gains.
 std::string ValueText(const PointModel& line, const PointInfoModel& info, bool isPlus) {
   const bool isLess = info.id == Point::COOLDOWN || info.id == Point::RECEIVED_DAMAGE;
   const std::string unit = info.donvi == "l" ? "" : info.donvi;
-  return (isPlus != isLess ? " +" : " -") + OneDecimal(line.value) + unit;
+  // Single precision decides what is a half: 1.15 shows as 1.1, 1.25 as 1.2.
+  const float value = static_cast<float>(line.value) / 100;
+  return (isPlus != isLess ? " +" : " -") + Decimal(RoundEven(value, 1)) + unit;
 }
 
 }  // namespace

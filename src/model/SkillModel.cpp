@@ -8,12 +8,13 @@ DESCRIBE_RECORD(SkillModel, void, id, attackDamage, magicDamage, desc, effs)
 
 namespace {
 
-// Pair number `index` of a JSON list of numbers, at a level; 0 where the text holds no such pair.
+// Pair number `index` of a JSON list of numbers, base and step, at a level; what the text lacks
+// counts as 0.
 float AtLevel(std::string_view list, std::int32_t index, std::int32_t curLevel) {
   try {
     const auto numbers = Utils::StringToList<float>(list);
-    if (index < 0 || index * 2 + 1 >= Size(numbers)) return 0;
-    return numbers[index * 2] + numbers[index * 2 + 1] * static_cast<float>(curLevel - 1);
+    const float step = Utils::GetListValue(numbers, index * 2 + 1);
+    return Utils::GetListValue(numbers, index * 2) + step * static_cast<float>(curLevel - 1);
   } catch (const ReadError&) {
     return 0;
   }

@@ -41,6 +41,7 @@ TEST_F(ItemsTest, StatSumsCountInSinglePrecisionAndCutTheRest) {
   point.SetCur(Point::CHANGE_ATTACK_SPEED, 100);
   EXPECT_EQ(point.GetAttackSpeed(), 0.33f);
   EXPECT_EQ(Point().GetPerHp(), 0);
+  EXPECT_EQ(Point().GetAttackSpeed(), 0);
   Point endless(List<std::int64_t>(100, std::numeric_limits<std::int64_t>::max()));
   EXPECT_GT(endless.GetSumHp(), 0);
   EXPECT_EQ(endless.GetPerHp(), 100);
@@ -56,10 +57,10 @@ TEST_F(ItemsTest, StatLinesRoundHalvesToTheEvenNeighbour) {
   stat->donvi = "%";
   const auto text = [](int value) { return PointModel{-1, Point::P_ATTACK, value}.GetPointDesc(); };
   EXPECT_EQ(text(1250), "Attack +12.5%");
-  EXPECT_EQ(text(115), "Attack +1.2%");
+  EXPECT_EQ(text(115), "Attack +1.1%");  // less than a half in single precision
   EXPECT_EQ(text(125), "Attack +1.2%");
   EXPECT_EQ(text(135), "Attack +1.4%");
-  EXPECT_EQ(text(1005), "Attack +10%");
+  EXPECT_EQ(text(1005), "Attack +10.1%");
   EXPECT_EQ((PointModel{-1, Point::P_ATTACK, 300}.GetPointDescMinus()), "Attack -3%");
   stat->donvi = "l";
   EXPECT_EQ((PointModel{-1, Point::P_ATTACK, 300}.GetPointDescOnlyValue()), " +3");
@@ -75,14 +76,14 @@ TEST_F(ItemsTest, EquipmentReadsItsLinesAndItsExpiry) {
     held.point = {1, 3, 100, 2, 6, 200, 9};
     return ItemEquipmentModel(held);
   };
-  const auto now = WallClock::Seconds();
+  const auto now = WallClock::Seconds(), afterTheirLife = now + 3'000'000'000;
   struct Case {
     std::int64_t expire;
     bool expired;
     std::int64_t after;
   };
-  for (const Case& c :
-       {Case{-1, false, -1}, Case{0, true, 0}, Case{now - 1, true, -2}, Case{now, false, now}}) {
+  for (const Case& c : {Case{-1, false, -1}, Case{0, true, 0}, Case{now - 1, true, -2},
+                        Case{now, false, now}, Case{afterTheirLife, false, afterTheirLife}}) {
     EXPECT_EQ(piece(c.expire).m_IsExpired, c.expired) << c.expire;
     EXPECT_EQ(piece(c.expire).m_TimeExpire, c.after) << c.expire;
   }
@@ -98,6 +99,8 @@ TEST_F(ItemsTest, DescriptionsGrowWithTheLevel) {
   EXPECT_EQ(skill.Fill("%i1 %t %m", 3), "120 4 20");
   skill.value = "[1,0.25]";
   EXPECT_EQ(skill.Fill("%f1 %i1 %i2", 2), "1.2 1 0");
+  skill.value = "[3]";  // the same at each level
+  EXPECT_EQ(skill.GetIntValueIndex(0, 9), 3);
   skill.value = "not a list";
   EXPECT_EQ(skill.GetIntValueIndex(0, 1), 0);
 
