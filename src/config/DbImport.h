@@ -20,6 +20,7 @@ struct DbImport {
   static List<Ptr<WeaponMapStoneModel>> ParseDbWeaponMapStoneModel(Text json);
   static List<Ptr<MapItem>> ParseDBMapInfo(Text json);
   static List<Ptr<MapModel>> ParseJsonMap(Text json);
+  static List<Ptr<MapModel>> ParseDBMap(Text json) { return ParseJsonMap(json); }
   static List<Ptr<MapModel>> ParseDBMapTower(Text json);
   static List<Ptr<MapModel>> ParseDBMapBoss(Text json);
   static List<Ptr<MapModel>> ParseDBCampaign(Text json);

@@ -218,6 +218,10 @@ void DbCatalogue::LoadNow(DbManager& db, std::string_view key) {
 Routine DbCatalogue::ReadFiles(Component&, Ptr<DbManager> db, float start, float amount,
                                DbManager::Progress progress) {
   co_await NextFrame();
+  db->lstEnemy.Clear();
+  db->mapInfo.dicMap.Clear();
+  db->m_ListWeapon.Clear();
+  db->mapInfo.dicMapItem.clear();
   Steps steps(start, amount, std::move(progress));
   for (const Table& table : kTables) {
     if (auto file = ResourceHelper::LoadDbBinContent(table.file))
@@ -259,7 +263,6 @@ void DbManager::LoadAllDb2(float start, float amount, const Progress& progressed
     }
     steps.Done();
   }
-  dicFileDb_.clear();
   hasInitDb_.store(true, std::memory_order_release);
 }
 
@@ -270,6 +273,12 @@ void DbManager::LoadDbLogin() {
 }
 
 void DbManager::LoadOnlyDBWeapon() { DbCatalogue::LoadNow(*this, "Weapon"); }
+
+void DbManager::LoadDBMapInfo(const Bytes* file) {
+  mapInfo.dicMapItem.clear();
+  for (const auto& item : DbCatalogue::Rows<MapItem>(file))
+    mapInfo.dicMapItem[item->mapId].push_back(item);
+}
 
 void DbManager::LoadDbMapJson() {
   const auto json = ResourceHelper::LoadDbTextContentForJson("db_map");

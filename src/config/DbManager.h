@@ -43,6 +43,8 @@ class DbManager : public std::enable_shared_from_this<DbManager> {
   void LoadOnlyDBWeapon();
   // The maps from their export, for the map editor.
   void LoadDbMapJson();
+  // The camps of the maps; no table file of the game has them.
+  void LoadDBMapInfo(const Bytes* file);
 
   // ---- Tables, written by loading only
   DbMap<EnemyModel, &EnemyModel::id> lstEnemy;
@@ -191,7 +193,7 @@ class DbManager : public std::enable_shared_from_this<DbManager> {
  private:
   friend struct DbCatalogue;
 
-  std::map<std::string_view, Bytes> dicFileDb_;  // by table, between the two halves of the load
+  std::map<std::string_view, Bytes> dicFileDb_;  // the files by table
   bool hasInitDbLoadFile_ = false;
   std::atomic<bool> hasInitDb_ = false;
 };

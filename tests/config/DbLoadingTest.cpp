@@ -185,6 +185,14 @@ TEST_F(DbLoadingTest, SummonChancesAreListedByRank) {
   EXPECT_TRUE(db->GetListCellSummonDataByLevel(1, 4).empty());
 }
 
+TEST_F(DbLoadingTest, CampsAreListedByMap) {
+  const auto camp = [](int map) { return Row<MapItem>({{&MapItem::mapId, map}}); };
+  const Bytes file = WriteTable(List<Ptr<MapItem>>{camp(3), camp(1), camp(3)});
+  for (int time = 0; time < 2; ++time) db->LoadDBMapInfo(&file);
+  EXPECT_EQ(db->mapInfo.dicMapItem.size(), 2u);
+  EXPECT_EQ(db->mapInfo.dicMapItem[3].size(), 2u);
+}
+
 TEST_F(DbLoadingTest, TheMapEditorReadsTheExport) {
   PutText("_QVEX/_Pack2/DBJson/db_map", R"([{"id": 4, "camera": "[3,6]"}])");
   db->LoadDbMapJson();
