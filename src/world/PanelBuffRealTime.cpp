@@ -6,11 +6,11 @@
 #include "shell/GameContext.h"
 #include "shell/TextCountdown.h"
 #include "shell/TimeUtils.h"
-#include "shell/Utils.h"
+#include "ui/ItemPictures.h"
 
 void CellBuffInfo::SetData(const BuffInfo& buff) {
   const auto item = DbManager::GetInstance()->GetItemConsumableCopy(buff.itemKey);
-  m_ImgIcon->SetSprite(Utils::LoadSpriteItem(item));
+  m_ImgIcon->SetSprite(ConsumablePicture(buff.itemKey));
   m_TxtName->SetText(item ? item->m_NameItem : "");
   m_TextCountdown->SetCountdownTime(buff.timeExpire - TimeUtils::CurrentTimeSeconds());
 }
