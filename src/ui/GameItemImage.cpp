@@ -1,13 +1,11 @@
 #include "ui/GameItemImage.h"
 
-#include "model/Cosmetics.h"
-#include "model/HeroModel.h"
-#include "model/ItemAvatar.h"
 #include "model/ItemConsumable.h"
+#include "model/ItemEquipmentModel.h"
 #include "model/ItemFarmModel.h"
 #include "model/ItemShardModel.h"
-#include "model/ItemVipExp.h"
-#include "model/PetModel.h"
+#include "model/ItemWeapon.h"
+#include "shell/CanvasHelper.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/SharedUtils.h"
 #include "ui/ItemPictures.h"
@@ -15,23 +13,22 @@
 namespace {
 
 bool HasAmount(const Ptr<ItemsModel>& item) {
-  return !item.As<ItemDameSkinModel>() && !item.As<ItemChatFrameModel>() &&
-         !item.As<ItemTrailModel>() && !item.As<PetModel>();
+  return item.As<ItemWeapon>() || item.As<ItemFarmModel>() || item.As<ItemShardModel>() ||
+         item.As<ItemConsumable>() || item.As<ItemEquipmentModel>();
 }
 
 }  // namespace
 
 // The item when its amount is to be shown.
 Ptr<ItemsModel> GameItemImage::ShowIcon(const Ptr<Record>& model, bool shardsHaveHeads) {
-  if (!model || model.As<ItemAvatar>() || model.As<HeroModel>() || model.As<ItemVipExp>())
-    return nullptr;
-  const auto picture = ItemPicture(model, shardsHaveHeads ? ShardPicture::HEAD : ShardPicture::OWN);
   const auto item = model.As<ItemsModel>();
-  if (!picture || !item) return nullptr;
+  if (!item) return nullptr;
+  const auto picture = ItemPicture(item, shardsHaveHeads ? ShardPicture::HEAD : ShardPicture::OWN);
+  m_IconItem->SetActive(picture != nullptr);
   m_IconItem->SetSprite(picture);
-  if (HasAmount(item)) return item;
-  if (m_TextValue) m_TextValue->SetActive(false);
-  return nullptr;
+  const bool hasAmount = HasAmount(item);
+  Activate(m_TextValue, hasAmount);
+  return hasAmount ? item : nullptr;
 }
 
 void GameItemImage::SetItemBase(const Ptr<Record>& model) {

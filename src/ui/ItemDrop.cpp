@@ -6,6 +6,7 @@
 #include "engine/Tween.h"
 #include "model/HeroModel.h"
 #include "model/ItemAvatar.h"
+#include "model/ItemVipExp.h"
 #include "model/PetModel.h"
 #include "ui/ItemPictures.h"
 
@@ -13,8 +14,8 @@ void ItemDrop::SetData(const Ptr<Record>& item, float posX, float posY) {
   m_GoShadow->SetActive(false);
   gameObject().SetPosition({posX, posY});
   gameObject().SetLocalScale(0);
-  const bool hasIcon =
-      item && !item.As<HeroModel>() && !item.As<ItemAvatar>() && !item.As<PetModel>();
+  const bool hasIcon = item && !item.As<HeroModel>() && !item.As<ItemAvatar>() &&
+                       !item.As<ItemVipExp>() && !item.As<PetModel>();
   if (hasIcon) m_SpriteIcon->sprite = ItemPicture(item);
 
   const Vector2 end{posX + Random::Float(-randomDistance, randomDistance),

@@ -33,9 +33,14 @@ void ItemLook::SetFontSizeNumber(int size) {
 }
 
 void ItemLook::HideAll() {
+  HideParts();
+  Activate(m_ImgBgr, false);
+}
+
+void ItemLook::HideParts() {
   ShowNumber(false);
   for (const auto& part : {m_GoItemNull, m_GoSelected, m_GoSlot}) Activate(part, false);
-  for (const auto& image : {m_ImgItem, m_ImgBgr, m_ImgFaction}) Activate(image, false);
+  for (const auto& image : {m_ImgItem, m_ImgFaction}) Activate(image, false);
   if (m_GoHightLight) m_GoHightLight->HideObject();
 }
 
@@ -147,7 +152,7 @@ void ItemFarmUI::SetItemPer(const Ptr<ItemFarmModel>& model) {
 
 void ItemShardUI::SetItem(const Ptr<ItemShardModel>& model) {
   HideAll();
-  Activate(m_GoMask, false);
+  for (const auto& part : {m_GoMask, m_GoNotify}) Activate(part, false);
   item = model;
   if (!item || IsEmptyItem(*item)) return Activate(item ? m_GoItemNull : m_GoSlot, true);
   ShowPicture(ItemPicture(item), static_cast<int>(item->m_ItemRank));
@@ -189,7 +194,7 @@ void ItemStarManager::SetData(int levelItem, int maxLevel) {
 }
 
 void ItemEquipmentUI::Hide() {
-  HideAll();
+  HideParts();
   for (const auto& part :
        {m_NoHas, m_GoBoxExpired, m_GoIconItemTime, m_GoIconLockDestroy, m_GoMark})
     Activate(part, false);
@@ -210,6 +215,12 @@ void ItemEquipmentUI::SetItem(const Ptr<ItemEquipmentModel>& model, bool isShowB
   Activate(m_GoIconLockDestroy, item->m_IsLockDestroy);
   Activate(m_NoHas, !item->m_IsHasItem);
   ShowHighlight(item->m_Rank);
+}
+
+void ItemEquipmentUI::SetItemForBag(const Ptr<ItemEquipmentModel>& model, bool isShowBgr,
+                                    bool isShowLevel) {
+  SetItem(model, isShowBgr, isShowLevel);
+  if (!model || IsEmptyItem(*model)) Activate(m_ImgBgr, false);
 }
 
 void ItemEquipmentUI::ShowStars(bool isShowLevel) {
@@ -236,6 +247,7 @@ void ItemWeaponUI::SetItem(const Ptr<ItemWeapon>& model) {
 
 void ItemWeaponUI::SetItemForSmithy(const Ptr<ItemWeapon>& model) {
   item = model;
+  for (const auto& part : {m_GoMark, m_GoLock}) Activate(part, false);
   if (item) return Show(true);
   HideAll();
   for (const auto& part : {m_GoMaskEff, m_GoLevel, m_GoIconNotHas}) Activate(part, false);
@@ -274,19 +286,19 @@ void ItemAvatarUI::SetItemAvatar(const Ptr<ItemAvatar>& model, bool isOffImgNoHa
 
 void ItemHeroUI::SetItemHero(const Ptr<HeroModel>& hero) {
   item = hero;
-  if (item) m_ImgItem->SetSprite(AvatarPicture(AvatarType::HERO, item->m_HeroId));
+  if (item) m_ImgItem->SetSprite(ItemPicture(item));
 }
 
 void ItemPetUI::SetData(const Ptr<PetModel>& pet) {
   item = pet;
   const bool isThere = item && item->m_Id > 0;
   Activate(m_GoItemNull, !isThere);
+  if (m_GoHightLight) m_GoHightLight->HideObject();
   if (!isThere) return;
   const int rank = static_cast<int>(item->m_PetRank);
   ShowPicture(ItemPicture(item), rank);
   ShowFaction(item->m_PetFaction);
   for (int i = 0; i < Size(m_LstStarOn); ++i) m_LstStarOn[i]->SetActive(i < item->m_NumStar);
-  if (m_GoHightLight) m_GoHightLight->HideObject();
   ShowHighlight(rank);
 }
 

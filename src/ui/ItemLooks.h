@@ -34,6 +34,7 @@ class ItemLook : public Component {
 
  protected:
   void HideAll();
+  void HideParts();  // all but the ground
   void ShowPicture(const Ptr<Sprite>& icon, int rank);
   void ShowFaction(Faction faction);
   void ShowAmount(std::int64_t number);  // with its box from 2 on
@@ -134,13 +135,12 @@ class ItemStarManager : public Component {
 
 class ItemEquipmentUI : public ItemLookOf<ItemEquipmentModel> {
  public:
-  // None shows a free place.
+  // None shows a free place; its ground stays as it was.
   void SetItem(const Ptr<ItemEquipmentModel>& model, bool isShowBgr, bool isShowLevel);
-  void SetItemForBag(const Ptr<ItemEquipmentModel>& model, bool isShowBgr, bool isShowLevel) {
-    SetItem(model, isShowBgr, isShowLevel);
-  }
+  // These hide the ground of a free place.
+  void SetItemForBag(const Ptr<ItemEquipmentModel>& model, bool isShowBgr, bool isShowLevel);
   void SetItemForSmithy(const Ptr<ItemEquipmentModel>& model, bool isShowLevel, bool isShowBgr) {
-    SetItem(model, isShowBgr, isShowLevel);
+    SetItemForBag(model, isShowBgr, isShowLevel);
   }
   void SetItemForAccessory(const Ptr<ItemEquipmentModel>& model);
 

@@ -2,11 +2,13 @@
 
 #include "boot/AssetBundleManager.h"
 #include "model/Cosmetics.h"
+#include "model/HeroModel.h"
 #include "model/ItemAvatar.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/ItemFarmModel.h"
 #include "model/ItemShardModel.h"
+#include "model/ItemVipExp.h"
 #include "model/ItemWeapon.h"
 #include "model/PetModel.h"
 #include "model/PlayerInventory.h"
@@ -49,6 +51,9 @@ Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards) {
     return Load(Bundles::BUNDLE_ITEM_EQUIPMENT, "ItemEquipment/", equipment->m_ItemKey);
   if (const auto avatar = item.As<ItemAvatar>())
     return AvatarPicture(avatar->m_AvatarType, avatar->m_Id);
+  if (const auto hero = item.As<HeroModel>())
+    return AvatarPicture(AvatarType::HERO, hero->m_HeroId);
+  if (item.As<ItemVipExp>()) return Utils::LoadSpriteFromAtlas("IconCurrency", "icon_exp_vip");
   if (const auto skin = item.As<ItemDameSkinModel>())
     return Load(Bundles::BUNDLE_DAME_SKIN_ICON, "IconDameSkin/", skin->m_Id);
   if (const auto frame = item.As<ItemChatFrameModel>())
@@ -64,7 +69,6 @@ Ptr<Sprite> ConsumablePicture(int itemKey) {
   return Load(Bundles::BUNDLE_ITEM_CONSUMABLE, "ItemConsumable/", itemKey);
 }
 Ptr<Sprite> RankPicture(int rank) {
-  if (RankType{rank} == RankType::NULL_) return nullptr;
   return Load(Bundles::BUNDLE_BGR_RANK_EQUIP, "BgrRankEquip/", rank);
 }
 Ptr<Sprite> FactionPicture(int faction) {

@@ -11,8 +11,8 @@ enum class ShardPicture { OWN, HEAD };
 // The picture of an item by its class; none for a class without one.
 Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards = ShardPicture::HEAD);
 Ptr<Sprite> ConsumablePicture(int itemKey);
-Ptr<Sprite> RankPicture(int rank);        // the ground of an item cell; none without a rank
-Ptr<Sprite> FactionPicture(int faction);  // none, after a log line, when it is missing
+Ptr<Sprite> RankPicture(int rank);                   // the ground of an item cell
+Ptr<Sprite> FactionPicture(int faction);             // none, after a log line, when it is missing
 Ptr<Sprite> AvatarPicture(AvatarType type, int id);  // none for other types
 
 // Neither one thing nor of a kind: an empty place.

@@ -93,6 +93,62 @@ TEST_F(ItemCellsTest, RareThingsHaveAMovingFrame) {
   }
 }
 
+TEST_F(ItemCellsTest, ACellOnAHiddenPageHasItsFrameToo) {
+  GameObject* page = Instantiate(Template::Parse("Page", R"(
+      <Object active="false"><ItemEquipmentUI use="_Shared/Prefabs/ItemEquipmentUI"/></Object>)"),
+                                 CanvasHelper::GetCanvas());
+  auto& look = *page->Child(0)->GetComponent<ItemEquipmentUI>();
+  const auto item = Equipment();
+  item->m_Rank = static_cast<std::int32_t>(RankType::HERO);
+  look.SetItem(item, true, true);
+  page->SetActive(true);
+  Frame();
+  EXPECT_EQ(Highlight(look), "Tim");
+}
+
+TEST_F(ItemCellsTest, AReusedCellKeepsNothingOfTheItemBefore) {
+  const auto db = DbManager::GetInstance();
+  const auto isShown = [](const Component& look, std::string_view part) {
+    return look.gameObject().FindChild(part)->IsActive();
+  };
+  auto& pets = Shared<ItemPetUI>("ItemPetUI");
+  const auto pet = CloneOf(db->m_LstPetModel[0]);
+  pet->m_PetRank = RankType::HERO;
+  pets.SetData(pet);
+  EXPECT_EQ(Highlight(pets), "Tim");
+  pets.SetData(nullptr);
+  EXPECT_EQ(Highlight(pets), "");
+
+  auto& weapons = Shared<ItemWeaponUI>("ItemWeaponUI");
+  weapons.SetGoMark(true);
+  weapons.SetLock(true);
+  weapons.SetItemForSmithy(nullptr);
+  EXPECT_FALSE(isShown(weapons, "m_GoMark") || weapons.IsLock());
+
+  auto& shards = Shared<ItemShardUI>("ItemShardUI");
+  shards.SetNotify(true);
+  shards.SetItem(db->m_ListItemShard[0]);
+  EXPECT_FALSE(isShown(shards, "m_GoNotify"));
+
+  auto& equipment = Shared<ItemEquipmentUI>("ItemEquipmentUI");
+  equipment.SetItem(Equipment(), true, true);
+  equipment.SetItemForBag(nullptr, true, true);
+  EXPECT_FALSE(isShown(equipment, "m_ImgBgr"));
+
+  auto& image = Shared<GameItemImage>("Price");
+  const auto& icon = *image.gameObject().FindChild("m_IconItem")->GetComponent<Image>();
+  image.SetItemBase(db->m_ListItemTrail[0]);
+  image.SetItemBase(db->GetItemConsumableCopy(10));
+  EXPECT_TRUE(isShown(image, "m_TextValue"));
+  for (const Ptr<Record>& item :
+       {Ptr<Record>(db->m_ListHero[0]), Ptr<Record>(Make<ItemVipExp>())}) {
+    const auto before = icon.GetSprite();
+    image.SetItemBase(item);
+    EXPECT_NE(icon.GetSprite(), before);
+    EXPECT_FALSE(isShown(image, "m_TextValue"));
+  }
+}
+
 TEST_F(ItemCellsTest, LevelsAreStarsThenBadges) {
   auto& stars = Shared<ItemStarManager>("ItemStars");
   const auto shown = [&](int level, int most) {

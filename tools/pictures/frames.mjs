@@ -147,6 +147,7 @@ export function* frames() {
     yield [`${pack}/BgrRankEquip/cell_summon_${rank + 1}`, ground(rank + 1, 132, 160)];
     yield [`${atlas}ItemInfo/faction_frame_${rank + 1}`, titlePlate(rank + 1)];
   }
+  yield [`${pack}/BgrRankEquip/999`, ground(1)];  // without a rank
   const metals = ['#a8703c', '#d8904a', '#c8d0da', gold[1], '#f07aa8', '#f0603a'];
   for (const [i, color] of metals.entries())
     yield [`${pack}/Avatar/Frame/${i + 1}`, avatarFrame(color, i > 2)];
