@@ -66,7 +66,7 @@ void Slider::Place() {
   const float part = NormalizedValue();
   if (fillRect) {
     Image* image = fillRect->GetComponent<Image>();
-    if (image && image->fill != Image::Fill::NONE)
+    if (image && image->IsFilled())
       image->SetFillAmount(part);
     else
       fillRect->SetAnchors({0, fillRect->AnchorMin().y}, {part, fillRect->AnchorMax().y});
@@ -146,10 +146,12 @@ void Dropdown::Open() {
     GameObject* label = GameObject::New("text", row);
     label->SetSize(cell - Vector2{24, 0});
     Text* text = label->AddComponent<Text>();
-    text->align = caption ? caption->align : TextAlign::CENTER;
-    text->fontSize = caption ? caption->fontSize : text->fontSize;
-    text->wrap = false;
-    text->shrink = true;
+    if (caption) {
+      text->SetAlign(caption->Align());
+      text->SetFontSize(caption->FontSize());
+    }
+    text->SetWrap(false);
+    text->SetShrink(true);
     text->SetText(options[i]);
   }
 }

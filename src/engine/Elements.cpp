@@ -5,6 +5,7 @@
 
 #include "engine/Layout.h"
 #include "engine/Stage.h"
+#include "engine/Translations.h"
 
 namespace engine {
 namespace {
@@ -41,6 +42,10 @@ void Elements::Update() {
     screen_ = size;
     const float scale = Screen::Scale();
     interface_ = {scale, 0, 0, -scale, size.x / 2, size.y / 2};
+    Forget();
+  }
+  if (const int texts = Translations::Generation(); texts != texts_) {
+    texts_ = texts;
     Forget();
   }
   const std::uint64_t look = GameObject::NewLook();
@@ -212,19 +217,6 @@ void Elements::Sort() {
                    [](const auto& a, const auto& b) { return a.first < b.first; });
   order_.clear();
   for (const auto& [key, index] : ranked) order_.push_back(index);
-}
-
-void Elements::NoticeFields() {
-  for (const std::size_t i : order_) {
-    Element& element = elements_[i];
-    for (Painted& p : element.painted) {
-      if (!p.graphic) continue;
-      const std::uint64_t look = p.graphic->Look();
-      if (look == p.look) continue;
-      p.look = look;
-      element.object->MarkChanged();
-    }
-  }
 }
 
 Transform Elements::ToPixels(const Element& element) const {

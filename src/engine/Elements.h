@@ -11,7 +11,6 @@ class Elements {
   static Elements& Get();
 
   void Update();
-  void NoticeFields();  // marks elements whose open fields were set without telling
   void Draw();
   std::vector<GameObject*> HitsAt(Vector2 pixel);  // front first
   // Those with a layout of their own that something has changed in since the last call.
@@ -26,7 +25,6 @@ class Elements {
   struct Painted {
     Component* component = nullptr;
     const Graphic* graphic = nullptr;  // the same, on the interface
-    std::uint64_t look = 0;
     Painting painting;
   };
   struct Element {
@@ -67,6 +65,7 @@ class Elements {
   std::vector<Ref<GameObject>> unarranged_;
   std::vector<Ref<ScrollView>> scrollViews_;
   std::uint64_t seen_ = 0;
+  int texts_ = 0;  // the generation of the translations
   Vector2 screen_;
   Transform interface_, camera_;  // to pixels from the upper left
   float cameraScale_ = 0;         // pixels of a world unit

@@ -1,7 +1,6 @@
 #include "engine/Graphics.h"
 
 #include <algorithm>
-#include <bit>
 #include <cmath>
 
 #include "engine/Painter.h"
@@ -47,10 +46,6 @@ void Image::SetNativeSize() {
   if (sprite) gameObject().SetSize(sprite->size);
 }
 
-std::uint64_t Image::Look() const {
-  return static_cast<std::uint64_t>(fill) << 1 | static_cast<std::uint64_t>(preserveAspect);
-}
-
 void Image::OnPaint(Painter& painter) {
   Rect place = gameObject().LocalRect();
   if (preserveAspect && sprite && sprite->size.x > 0 && sprite->size.y > 0) {
@@ -89,36 +84,21 @@ void Text::SetText(std::string_view value) {
   gameObject().MarkChanged();
 }
 
-std::uint64_t Text::Look() const {
-  GetText();
-  std::uint64_t look = key.empty() ? 0 : static_cast<std::uint8_t>(generation_);
-  const auto add = [&look](std::uint64_t value, int bits) { look = look << bits | value; };
-  add(static_cast<std::uint64_t>(fontSize) & 0xFFF, 12);
-  add(bold | rich << 1 | wrap << 2 | shrink << 3, 4);
-  add(static_cast<std::uint64_t>(align) | static_cast<std::uint64_t>(vertical) << 2, 4);
-  for (const float part : {outline.r, outline.g, outline.b, outline.a}) add(ToByte(part), 8);
-  return look;
-}
-
-namespace {
-
-Writing OnOneLine(const Text& text) {
-  return {.text = text.GetText(),
-          .fontSize = static_cast<float>(std::clamp(text.fontSize, 1, 500)),
-          .bold = text.bold,
-          .rich = text.rich,
+Writing Text::OnOneLine() const {
+  return {.text = GetText(),
+          .fontSize = static_cast<float>(std::clamp(fontSize, 1, 500)),
+          .bold = bold,
+          .rich = rich,
           .width = 0,
-          .align = text.align,
-          .color = text.GetColor(),
-          .outline = text.outline};
+          .align = align,
+          .color = color,
+          .outline = outline};
 }
-
-}  // namespace
 
 Writing Text::Written() const {
   constexpr float kSmallest = 0.5f;  // of the size asked for
   constexpr float kStep = 0.93f;
-  Writing writing = OnOneLine(*this);
+  Writing writing = OnOneLine();
   const Vector2 room = gameObject().Size();
   const float least = writing.fontSize * kSmallest;
   for (;;) {
@@ -156,7 +136,7 @@ void Text::OnPaint(Painter& painter) {
   painter.Draw(writing, Corner(writing));
 }
 
-float Text::PreferredWidth() const { return Typeset::Of(OnOneLine(*this)).Size().x; }
+float Text::PreferredWidth() const { return Typeset::Of(OnOneLine()).Size().x; }
 
 float Text::PreferredHeight() const {
   return GetText().empty() ? 0 : Typeset::Of(Written()).Size().y;

@@ -48,9 +48,6 @@ class Graphic : public Component {
   void SetMaterial(const Ptr<Material>& value) { Change(material, value); }  // none: the usual look
   const Ptr<Material>& GetMaterial() const { return material; }
   bool raycastTarget = true;  // whether it takes hits; a transparent one does too
-  // The open fields that decide the look, in one number: when it changes, the graphic is drawn
-  // anew.
-  virtual std::uint64_t Look() const { return 0; }
   DESCRIBED_CLASS(Graphic, Component, color, material, raycastTarget, SetColor, SetAlpha,
                   SetMaterial)
  protected:
@@ -77,15 +74,15 @@ class Image : public Graphic {
   void SetNativeSize();
   void SetFillAmount(float amount) { Change(fillAmount, amount); }  // 0..1, when `fill` has a way
   float FillAmount() const { return fillAmount; }
-  Fill fill = Fill::NONE;
-  bool preserveAspect = false;
-  std::uint64_t Look() const override;
+  bool IsFilled() const { return fill != Fill::NONE; }
   void OnPaint(Painter& painter) override;
   DESCRIBED_CLASS(Image, Graphic, sprite, fill, fillAmount, preserveAspect, SetNativeSize,
                   SetFillAmount)
  private:
   Ptr<Sprite> sprite;
+  Fill fill = Fill::NONE;
   float fillAmount = 1;
+  bool preserveAspect = false;
 };
 
 enum class TextAlign : std::int32_t { LEFT, CENTER, RIGHT };
@@ -99,11 +96,26 @@ class Text : public Graphic {
  public:
   const std::string& GetText() const;
   void SetText(std::string_view value);  // takes the place of `key`
-  float PreferredWidth() const;          // on one line
-  float PreferredHeight() const;         // at the present width
+  const std::string& Key() const { return key; }
+  std::int32_t FontSize() const { return fontSize; }
+  void SetFontSize(std::int32_t size) { Change(fontSize, size); }
+  TextAlign Align() const { return align; }
+  void SetAlign(TextAlign value) { Change(align, value); }
+  void SetRich(bool value) { Change(rich, value); }
+  void SetWrap(bool value) { Change(wrap, value); }
+  void SetShrink(bool value) { Change(shrink, value); }
+  void SetOutline(const Color& value) { Change(outline, value); }
+  float PreferredWidth() const;   // on one line
+  float PreferredHeight() const;  // at the present width
   // The caret before that byte: in the element's units, no width.
   Rect CaretAt(int byte) const;
-
+  void OnPaint(Painter& painter) override;
+  DESCRIBED_CLASS(Text, Graphic, text, key, fontSize, bold, rich, wrap, shrink, align, vertical,
+                  outline, SetText)
+ private:
+  Writing OnOneLine() const;
+  Writing Written() const;  // as it fits its rectangle
+  Vector2 Corner(const Writing& writing) const;
   std::string key;
   std::int32_t fontSize = 24;
   bool bold = false;
@@ -113,13 +125,6 @@ class Text : public Graphic {
   TextAlign align = TextAlign::CENTER;
   TextVertical vertical = TextVertical::MIDDLE;
   Color outline{0, 0, 0, 0};
-  std::uint64_t Look() const override;
-  void OnPaint(Painter& painter) override;
-  DESCRIBED_CLASS(Text, Graphic, text, key, fontSize, bold, rich, wrap, shrink, align, vertical,
-                  outline, SetText)
- private:
-  Writing Written() const;  // as it fits its rectangle
-  Vector2 Corner(const Writing& writing) const;
   mutable std::string text, shownKey_;
   mutable std::int32_t generation_ = -1;  // of the translations
 };
@@ -138,11 +143,10 @@ class MeshGraphic : public Graphic {
   }
   const List<Vertex>& Vertices() const { return vertices_; }
   const List<std::int32_t>& Triangles() const { return triangles_; }
-  Ptr<Sprite> sprite;
-  std::uint64_t Look() const override { return reinterpret_cast<std::uintptr_t>(sprite.Get()); }
   void OnPaint(Painter& painter) override;
   DESCRIBED_CLASS(MeshGraphic, Graphic, sprite)
  private:
+  Ptr<Sprite> sprite;
   List<Vertex> vertices_;
   List<std::int32_t> triangles_;
 };

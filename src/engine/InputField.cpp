@@ -30,9 +30,9 @@ bool InputField::IsFocused() const { return focused == this; }
 
 void InputField::OnCreate() {
   if (textComponent) {
-    textComponent->rich = false;
-    textComponent->wrap = multiLine;
-    align_ = textComponent->align;
+    textComponent->SetRich(false);
+    textComponent->SetWrap(multiLine);
+    align_ = textComponent->Align();
     textComponent->gameObject().GetOrAddComponent<RectMask>();
   }
   caret_ = text.size();
@@ -139,7 +139,7 @@ void InputField::Show() {
   textComponent->SetText(before + after);
   // A line too long for the field shows its end.
   const bool tooLong = textComponent->PreferredWidth() > textComponent->gameObject().Size().x;
-  if (!multiLine) textComponent->align = tooLong ? TextAlign::RIGHT : align_;
+  if (!multiLine) textComponent->SetAlign(tooLong ? TextAlign::RIGHT : align_);
   if (!IsFocused()) return;
   if (!caretMark_) {
     caretMark_ = GameObject::New("caret", &textComponent->gameObject());

@@ -173,7 +173,6 @@ namespace {
 void EndFrame(float) {
   Elements& elements = Elements::Get();
   elements.Update();
-  elements.NoticeFields();
   std::vector<GameObject*> tops;
   for (const auto& changed : elements.TakeUnarranged()) {
     GameObject* object = changed.Get();

@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <set>
 
+#include "engine/GameObject.h"
 #include "engine/Log.h"
 #include "engine/LuaValues.h"
 
@@ -101,8 +102,12 @@ int WriteMember(lua_State* l) {
     if (!lua_islightuserdata(l, -1))
       throw std::invalid_argument("no such field: " + std::string(luaL_tolstring(l, 2, nullptr)));
     const auto& field = *static_cast<const Member*>(lua_touserdata(l, -1));
+    const auto& type = Upvalue<Type>(l, 2);
+    void* const target = LuaHandle::At(l, 1, type).Target();
     LuaReader value(l, 3);
-    field.field(LuaHandle::At(l, 1, Upvalue<Type>(l, 2)).Target(), value);
+    field.field(target, value);
+    if (type.IsA(Component::StaticType()))
+      static_cast<Component*>(target)->gameObject().MarkChanged();
     return 0;
   });
 }

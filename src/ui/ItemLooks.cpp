@@ -29,7 +29,7 @@ void ItemLook::ShowNumber(bool value) {
   if (m_TextNumber) Ref(m_TextNumber->gameObject().Parent())->SetActive(value);
 }
 void ItemLook::SetFontSizeNumber(int size) {
-  if (m_TextNumber) m_TextNumber->fontSize = size;
+  if (m_TextNumber) m_TextNumber->SetFontSize(size);
 }
 
 void ItemLook::HideAll() {

@@ -71,7 +71,7 @@ void PopupItemInfo::Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas) 
     m_TextDesc->SetText(PetText(*pet));
   } else if (item.As<ItemEquipmentModel>()) {
     m_TextAction1->SetColor(Color());
-    m_TextAction1->outline = kEdge;
+    m_TextAction1->SetOutline(kEdge);
   } else if (const auto consumable = item.As<ItemConsumable>()) {
     m_GoBtnHowToGet->SetActive(Size(consumable->m_LstIdHowToGet) > 0);
   }

@@ -61,6 +61,7 @@ class LuaTest : public EngineTest {
 TEST_F(LuaTest, ReachesDescribedClasses) {
   GameObject* other = GameObject::New("Other");
   script->Set("other", other, GameObject::StaticType());
+  const auto look = GameObject::NewLook();
   EXPECT_TRUE(script->Run("fight", R"(
     hero.health = hero.health + 7 / 7          -- a whole number, though written as a fraction
     hero.target = other
@@ -83,6 +84,7 @@ TEST_F(LuaTest, ReachesDescribedClasses) {
   )"));
   EXPECT_EQ(Logged(), std::vector<std::string>());
   EXPECT_EQ(fighter->health, 11);
+  EXPECT_GT(fighter->gameObject().Version(), look);  // a field may decide how it looks
   EXPECT_EQ(Told(), (std::vector<std::string>{"3", std::string("a\0b", 3), "2.5"}));
 }
 

@@ -40,7 +40,7 @@ void Collect(const std::vector<GameObject*>& objects, std::string_view name,
   for (GameObject* object : objects) {
     if (!object->IsActive()) continue;
     const Text* text = object->GetComponent<Text>();
-    if (object->Name() == name || (text && (text->key == name || text->GetText() == name)))
+    if (object->Name() == name || (text && (text->Key() == name || text->GetText() == name)))
       found.push_back(object);
     Collect(object->Children(), name, found);
   }
