@@ -66,8 +66,8 @@ void BoxServers::SelectServer(const Ptr<ServerModel>& server) {
 }
 
 void BoxServers::OnFrame() {
-  const bool isCovered = !Game::Instance().popupActive.empty();
-  if (canLogin && !isCovered && Input::WasPressed(Key::RETURN)) ButtonEnterClick();
+  if (canLogin && Input::WasPressed(Key::RETURN) && !FindComponent<PopupMessage>())
+    ButtonEnterClick();
 }
 
 void BoxServers::ButtonEnterClick() {

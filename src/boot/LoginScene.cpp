@@ -21,7 +21,6 @@
 #include "model/UserModel.h"
 #include "net/HttpSender.h"
 #include "net/IAction.h"
-#include "net/NetworkController.h"
 #include "proto/UserMessages.h"
 #include "shell/ActionTimer.h"
 #include "shell/CacheManager.h"
@@ -274,18 +273,17 @@ void LoginScene::ReadAssetList(const Bytes* data) try {
 
 void LoginScene::ExpectAnswer() {
   StopExpecting();
-  NetworkController::Instance()->ShowLoading();
   CallDelayed(
       kLongestSilence,
       [this] {  // a lost connection is looked for by the session
-        if (m_DataSender->IsSocketConnected()) ShowRefusal();
+        if (m_DataSender->IsSocketConnected()) silenceBox_ = ShowRefusal();
       },
       kSilence);
 }
 
 void LoginScene::StopExpecting() {
   CancelDelayed(kSilence);
-  NetworkController::Instance()->HiddenLoading();
+  if (silenceBox_) silenceBox_->ClosePopup();  // the answer has come after all
 }
 
 void LoginScene::EnterGame(const Bytes* data) {
@@ -309,13 +307,13 @@ void LoginScene::EnterWithNewCharacter(const Bytes* data) {
   SDKManager::Instance().SDKTrackCharacterCreate(Decimal(user->id), user->screenName);
 }
 
-void LoginScene::ShowRefusal() {
+Ref<PopupMessage> LoginScene::ShowRefusal() {
   StopExpecting();
-  PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_SERVER_CONNECTION_FAILED"),
-                       Label("LBL_OK"), [session = m_DataSender] {
-                         session->DisconnectSocket();
-                         Utils::LoadScene("LoginScene", RoomType::NULL_, false);
-                       });
+  return PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_SERVER_CONNECTION_FAILED"),
+                              Label("LBL_OK"), [session = m_DataSender] {
+                                session->DisconnectSocket();
+                                Utils::LoadScene("LoginScene", RoomType::NULL_, false);
+                              });
 }
 
 void LoginScene::HandleHttpError(const Bytes* data) {
@@ -333,7 +331,9 @@ void LoginScene::ProcessKEvent(int service, const Bytes* data) {
     case IAction::CONNECT_SOCKET_SUCCESS:  // the login follows
       ExpectAnswer();
       break;
-    case IAction::MSG_TOAST:
+    case IAction::MSG_TOAST:  // may refuse the login; the first room is still to come
+      if (m_PanelBoxServers->IsActive()) StopExpecting();
+      break;
     case IAction::INIT_MAP:
       StopExpecting();
       break;

@@ -7,6 +7,10 @@ class Json;
 }
 struct LoginInforResult;
 
+namespace Kaivern::Popup {
+class PopupMessage;
+}
+
 namespace Kaivern::Login {
 
 class BoxServers;
@@ -59,7 +63,7 @@ class LoginScene : public BaseScene {
   void EnterGame(const Bytes* data);
   void EnterWithNewCharacter(const Bytes* data);
   void StopExpecting();
-  void ShowRefusal();
+  Ref<Popup::PopupMessage> ShowRefusal();
   void HandleHttpError(const Bytes* data);
 
   Ref<GameObject> m_PanelBoxServers, m_BoxClearPack;
@@ -70,6 +74,7 @@ class LoginScene : public BaseScene {
   Ref<GameObject> goHero;
   Ref<PanelInitData> m_PanelInitData;
   Ref<PanelLoadingAsset> m_PanelLoadingAsset;
+  Ref<Popup::PopupMessage> silenceBox_;
 };
 
 }  // namespace Kaivern::Login

@@ -101,8 +101,12 @@ TEST_F(LoginSceneTest, AServerThatKeepsSilentIsLeft) {
   const LocalServer server;  // without any answer
   const auto& session = Game::Instance().session;
   session->Connect("127.0.0.1", server.GamePort());
-  Load();
+  Wait(10.5);
+  EXPECT_EQ(TextOf("m_TextMessage"), Label("MSG_SERVER_CONNECTION_FAILED"));
+  Load();  // the login is answered after all, the wish for a room isn't
+  EXPECT_FALSE(FindObject("PopupMessage(Clone)"));
   EXPECT_TRUE(FindObject("m_SliderProgres"));
+  Answer(IAction::MSG_TOAST, CommonVector({0}, {"news"}));
   Wait(10.5);
   EXPECT_EQ(TextOf("m_TextMessage"), Label("MSG_SERVER_CONNECTION_FAILED"));
   Press("m_ButtonAction1");

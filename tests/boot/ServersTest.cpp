@@ -1,6 +1,7 @@
 // The game servers: which one is chosen, the list of all, the way in.
 #include "boot/BoxServers.h"
 #include "boot/PopupSelectServer.h"
+#include "engine/Input.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
 #include "localserver/LocalServer.h"
@@ -11,10 +12,12 @@
 #include "shell/SettingManager.h"
 #include "tests/support/Ear.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/PopupMessage.h"
 
 namespace {
 
 using namespace Kaivern::Login;
+using Kaivern::Popup::PopupMessage;
 
 List<Ptr<ServerModel>> Servers(int count) {
   List<Ptr<ServerModel>> servers;
@@ -97,7 +100,19 @@ TEST_F(ServersTest, AFailedWayInCanBeTriedAgain) {
   servers[0]->port = server.GamePort();
   server.SetOpen(false);
   box->SetListServer(servers);
-  box->ButtonEnterClick();
+  const auto pressReturn = [] {
+    for (const bool isDown : {true, false}) {
+      Input::PushKey(Key::RETURN, isDown);
+      Frame();
+    }
+  };
+  PopupMessage::ShowUp("", "", "Read");
+  pressReturn();
+  EXPECT_TRUE(box->IsActive());
+  Press("Read");
+  Wait(0.5);
+  box->ButtonSelectServerClick();
+  pressReturn();
   box->ButtonEnterClick();
   EXPECT_FALSE(box->IsActive());
   ear.Await(IAction::CONNECT_SOCKET_FAIL);

@@ -94,7 +94,8 @@ TEST_F(SignInTest, RegistrationTellsTheFirstMistake) {
   };
   const std::string long25(25, 'a');
   for (const Case& c : {Case{"abc", "secret", "other", "MSG_RULE_USERNAME"},
-                        Case{long25 + "a", "secret", "secret", ""},  // the field takes 25
+                        Case{long25 + "a", "secret", "other", "MSG_RULE_USERNAME"},
+                        Case{"alice", long25 + "a", long25 + "a", "MSG_RULE_PASSWORD"},
                         Case{"alice", "secret", "Secret", "MSG_PASSWORD_ERROR"},
                         Case{"ab_cd", "abc", "abc", "MSG_RULE_PASSWORD"},
                         Case{"ab_cd", "secret", "secret", "MSG_RULE_USERNAME_1"},
