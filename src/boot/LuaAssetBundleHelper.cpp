@@ -34,6 +34,7 @@ Ptr<Sprite> LuaAssetBundleHelper::LoadSprite(int bundleId, std::string name) {
 Ptr<SpriteAtlas> LuaAssetBundleHelper::LoadSpriteAtlas(int bundleId, std::string name) {
   return Bundles().LoadResource<SpriteAtlas>(bundleId, name);
 }
+Ptr<Asset> LuaAssetBundleHelper::LoadVideoClip(int, std::string) { return nullptr; }
 std::string LuaAssetBundleHelper::LoadText(int bundleId, std::string name) {
   return Bundles().LoadText(bundleId, name).value_or("");
 }

@@ -19,11 +19,12 @@ class LuaAssetBundleHelper {
   static Ptr<AudioClip> LoadAudioClip(int bundleId, std::string name);
   static Ptr<Sprite> LoadSprite(int bundleId, std::string name);
   static Ptr<SpriteAtlas> LoadSpriteAtlas(int bundleId, std::string name);
+  static Ptr<Asset> LoadVideoClip(int bundleId, std::string name);  // there are no videos
   static std::string LoadText(int bundleId, std::string name);
 
   DESCRIBED_CLASS(LuaAssetBundleHelper, void, GetListAssetBundle, GetAssetBundleId, GetAssetBundle,
                   GetAllResourcesDataInBundle, LoadPrefab, LoadAudioClip, LoadSprite,
-                  LoadSpriteAtlas, LoadText)
+                  LoadSpriteAtlas, LoadVideoClip, LoadText)
 };
 
 }  // namespace ZURAZevo

@@ -34,8 +34,8 @@ void ZRLuaBehaviour::OnCreate() {
   scriptEnv->Set("mono", this, StaticType());
   scriptEnv->Set("m_DataSender", std::static_pointer_cast<Requests>(m_DataSender.Shared()),
                  Requests::StaticType());
-  for (const auto& object : injections)
-    if (object) scriptEnv->Set(object->Name(), object.Get(), GameObject::StaticType());
+  for (const auto& injection : injections)
+    scriptEnv->Set(injection->name, injection->value(), GameObject::StaticType());
   if (RunScript())
     Call("Awake");
   else
@@ -81,6 +81,7 @@ void ZRLuaBehaviour::OnDestroy() {
   scriptEnv = nullptr;
 }
 
+DESCRIBE_CLASS(ZRLuaInjection)
 DESCRIBE_CLASS(ZRLuaBehaviour)
 
 }  // namespace ZURAZevo

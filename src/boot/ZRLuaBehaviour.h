@@ -7,10 +7,20 @@ namespace ZURAZevo {
 
 enum class ScriptInputType : std::int32_t { StringLuaScript = 0, LuaTextAsset = 1 };
 
+// Hands its object to the script of a behaviour above, under a name.
+class ZRLuaInjection : public Component {
+ public:
+  GameObject* value() const { return &gameObject(); }
+
+  std::string name;
+
+  DESCRIBED_CLASS(ZRLuaInjection, Component, name)
+};
+
 // Runs one script for its object. The script may define the functions Awake, Start, Update,
 // FixedUpdate and OnDestroy, and the object ProcessKEvents, whose method ProcessKEvent(id, payload)
-// gets every event. It finds itself as `mono`, the session as `m_DataSender`, and the injected
-// objects under their own names.
+// gets every event. It finds itself as `mono`, the session as `m_DataSender`, and the
+// injections under their names.
 class ZRLuaBehaviour : public MonoEventHandler {
  public:
   static constexpr double GCInterval = 1;  // seconds
@@ -32,7 +42,7 @@ class ZRLuaBehaviour : public MonoEventHandler {
   ScriptInputType inputType = ScriptInputType::StringLuaScript;
   Ptr<TextAsset> textAsset;  // plain source
   std::string luaScript;     // the name of a registered script, as "walk_room.lua"
-  List<Ref<GameObject>> injections;
+  List<Ref<ZRLuaInjection>> injections;
   std::shared_ptr<Lua::Environment> scriptEnv;  // none when no script runs
   static inline double lastGCTime = 0;
 };

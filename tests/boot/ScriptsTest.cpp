@@ -31,7 +31,7 @@ class ScriptsTest : public ScreenTest {
   static GameObject* Run(std::string_view source, std::string_view attributes = "") {
     ZRLuaEnv::Instance().AddLuaScript("test.lua", source);
     const auto xml = Format(R"(<ZRLuaBehaviour luaScript="test.lua" {0}>
-                                 <Object name="injections" label="hero"/>
+                                 <Object name="injections" label="Hero"><also.ZRLuaInjection name="hero"/></Object>
                                </ZRLuaBehaviour>)",
                             attributes);
     return Instantiate(Template::Parse("Room", xml));
@@ -81,7 +81,7 @@ TEST_F(ScriptsTest, AScriptLivesWithItsObject) {
     function ProcessKEvents:ProcessKEvent(id, payload)
       if id == 7777 then print("> event", payload and #payload) end
     end)");
-  EXPECT_EQ(Printed(), (Texts{"runs\ttrue\ttrue\thero", "Awake"}));
+  EXPECT_EQ(Printed(), (Texts{"runs\ttrue\ttrue\tHero", "Awake"}));
   Frame();
   Game::ProcessKEvent(7777, Bytes("\0\1\2", 3));
   Game::ProcessKEvent(7777);
@@ -115,12 +115,13 @@ TEST_F(ScriptsTest, WhatScriptsMayUse) {
     print("> bundles", bundles.GetAssetBundleId(bundles.GetAssetBundle(120)),
           #bundles.GetListAssetBundle(), bundles.GetAllResourcesDataInBundle(120)[1],
           bundles.GetAllResourcesDataInBundle(9), bundles.LoadSprite(120, "a"),
-          bundles.LoadAssetObject(120, "a") ~= nil, bundles.LoadAssetObject(120, "b"))
+          bundles.LoadAssetObject(120, "a") ~= nil, bundles.LoadAssetObject(120, "b"),
+          bundles.LoadVideoClip(120, "a"))
     print("> game", ActionLua.BattleUICB, GameContext.roomType, GameContext.mUser.screenName)
     m_DataSender:ChangeAutoMode(2)
     print("> none", io, os, require, package, debug, dofile))");
   AssetBundleManager::GetInstance().m_DictAssetBundle.clear();
-  EXPECT_EQ(Printed(), (Texts{"texts\thello\t", "bundles\t120\t1\ta\tnil\tnil\ttrue\tnil",
+  EXPECT_EQ(Printed(), (Texts{"texts\thello\t", "bundles\t120\t1\ta\tnil\tnil\ttrue\tnil\tnil",
                               "game\t1\t7\tAlice", "none\tnil\tnil\tnil\tnil\tnil\tnil"}));
   EXPECT_EQ(Sent(), Texts{"26 [2]"});
 }
@@ -133,7 +134,7 @@ TEST_F(ScriptsTest, AScriptHearsOfContacts) {
   Instantiate(Template::Parse("Room", R"(
     <Object>
       <ZRLuaBehaviour luaScript="test.lua">
-        <CircleCollider name="injections" label="door" radius="1" trigger="true"><also.Collider2DHolder/></CircleCollider>
+        <CircleCollider name="injections" radius="1" trigger="true"><also.Collider2DHolder/><also.ZRLuaInjection name="door"/></CircleCollider>
       </ZRLuaBehaviour>
       <CircleCollider label="Visitor" pos="-2 0" radius="0.5"><also.Body velocity="2 0"/></CircleCollider>
     </Object>)"));
