@@ -46,11 +46,11 @@ void BridgeEvent::DoneTutorialAction() {
 }
 
 void BridgeEvent::ReceiveTutorial(const Ptr<TutorialAction>& step) {
-  if (Game::Instance().m_CurrentScene.Get() != this) return;
   if (const auto next = step.As<TutorialNext>()) {
     TutorialManager::Instance().SetCurrentTutorial(next->m_NextTutorial);
     LoadCurrentTutorial();
   } else if (const auto load = step.As<TutorialLoadScene>()) {
+    if (Game::Instance().m_CurrentScene.Get() != this) return;
     Utils::LoadScene(load->m_Scene, RoomType::NULL_, false);
     DoneTutorialAction();
   } else if (const auto speech = step.As<TutorialActionNPCSay>(); speech && !isTutorialNpcShow) {

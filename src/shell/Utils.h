@@ -154,7 +154,6 @@ class Utils : public SharedUtils {
   // ---- Navigation
   // Takes the player to a feature, or tells what it still needs. Open popups close.
   static void GoTo(GoToFunction id);
-  static bool HasGuide(GoToFunction id);  // from other maps on through the home town
   static bool IsFeatureLocked(const FeatureUnlockInfo& feature);
   static void RequireToUnlockToast(const FeatureUnlockInfo& feature);  // one at a time
   static void CloseAllPopupActive();

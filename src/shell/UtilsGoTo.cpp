@@ -133,7 +133,7 @@ void StartGuide(GoToFunction id, int guide) {
     return;
   }
   TutorialManager::Instance().SetCurrentTutorial(guide);
-  StaticData::m_DropPositionTypePopup = id;
+  if (id != CAMPAIGN_SWEEP_CARD) StaticData::m_DropPositionTypePopup = id;
   if (RunsHere(id))
     BridgeEvent::LoadCurrentTutorial();
   else
@@ -205,8 +205,6 @@ void Utils::GoTo(GoToFunction id) {
   CloseAllPopupActive();
   Go(id);
 }
-
-bool Utils::HasGuide(GoToFunction id) { return kGuides.contains(id) || id == CAMPAIGN_SWEEP_CARD; }
 
 bool Utils::IsFeatureLocked(const FeatureUnlockInfo& feature) {
   switch (TypeUnlockFeature{feature.require[0]}) {

@@ -69,7 +69,7 @@ void PanelTopRight::PlaceWelfareButton(bool isBesideFirstPurchase) {
 void PanelHomeBot::OnStart() {
   Activate(m_GoNotifyChat, false);
   Activate(m_GoFieldChat, false);
-  if (!WasAnswered(CacheDataKey::KEY_CACHE_CALL_NOTIFY)) m_DataSender->ChatFriendNotify();
+  if (!WasAnswered(CacheDataKey::KEY_CACHED_CALL_CHAT_NOTIFY)) m_DataSender->ChatFriendNotify();
   if (!WasAnswered(CacheDataKey::KEY_CACHED_CALL_LIST_FRIEND)) m_DataSender->GetListFriend();
   auto& context = GameContext::Instance();
   if (context.uIController) context.uIController->ActiveBasic();
@@ -92,7 +92,7 @@ void PanelHomeBot::ProcessKEvent(int service, const Bytes* data) {
       if (!StaticData::m_PopupChatIsOpen) AddUnread(Parse<PbChatFriend>(data).userId);
       return;
     case IAction::CHAT_FRIEND_NOTIFY:
-      NoteAnswer(CacheDataKey::KEY_CACHE_CALL_NOTIFY);
+      NoteAnswer(CacheDataKey::KEY_CACHED_CALL_CHAT_NOTIFY);
       if (!StaticData::m_PopupChatIsOpen)
         for (const auto id : Parse<CommonVector>(data).aLong) AddUnread(Int32(id));
       return;

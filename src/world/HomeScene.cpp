@@ -34,6 +34,15 @@ using enum TutorialManager::Key;
 constexpr int kLastTutorialQuest = PanelTutorialQuest::kLastTutorialQuest;
 constexpr int kNever = -1, kInTutorialQuests = -2;  // when a hint hides the joystick
 
+// Guides from another map that go on at once; the others go on when the main quest comes.
+constexpr GoToFunction kGuidesOnArrival[] = {
+    GoToFunction::CAMPAIGN,       GoToFunction::SUMMON,     GoToFunction::SHOP,
+    GoToFunction::GUILD,          GoToFunction::LUCKY_SPIN, GoToFunction::LOTTERY,
+    GoToFunction::TOWER,          GoToFunction::ARENA,      GoToFunction::BOSS_THUY,
+    GoToFunction::BOSS_THO,       GoToFunction::BOSS_HOA,   GoToFunction::BOSS_KIM,
+    GoToFunction::FARM,           GoToFunction::FARM_QUEST, GoToFunction::FARM_PET_MONSTER_CARE,
+    GoToFunction::SUMMON_SPECIAl, GoToFunction::PET_HUNT};
+
 TutorialManager& Tutorial() { return TutorialManager::Instance(); }
 
 }  // namespace
@@ -178,7 +187,8 @@ void HomeScene::LoadEventAfk() {
 }
 
 void HomeScene::CheckGotoTut() {
-  if (Utils::HasGuide(StaticData::m_DropPositionTypePopup)) LoadCurrentTutorial();
+  if (std::ranges::count(kGuidesOnArrival, StaticData::m_DropPositionTypePopup) > 0)
+    LoadCurrentTutorial();
 }
 
 void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
@@ -243,41 +253,17 @@ void HomeScene::ShowFirstWeapons() {
     popup->closeDoneCB = [] { DoneTutorialAction(); };
 }
 
-// The step is done when the player arrives; at once when there is nowhere to walk.
+// The step is done when the player arrives; at once when there is nowhere to walk. A joystick that
+// was hidden stays so until the scene loads anew.
 void HomeScene::ShowWay(const Hint& hint) {
-  const auto way = WayTo(hint);
+  const auto& player = GameContext::Instance().curPlayer;
+  if (!player) return DoneTutorialAction();
+  const auto way =
+      PathFindingManager::Instance().FindPath(player->Position(), (this->*hint.place)->Position());
   if (way.size() < 2) return DoneTutorialAction();
   (this->*hint.arrow)->SetActive(true);
+  if (HidesJoystick(hint)) m_GoJoyStick->SetActive(false);
   CallCopy(StaticData::m_FindingPathCb, way);
-  if (!HidesJoystick(hint)) return;
-  m_GoJoyStick->SetActive(false);
-  leading_.Stop();
-  leading_ = LeadOn(hint);
-}
-
-List<Ptr<HexNode>> HomeScene::WayTo(const Hint& hint) const {
-  const auto& player = GameContext::Instance().curPlayer;
-  if (!player) return {};
-  return PathFindingManager::Instance().FindPath(player->Position(),
-                                                 (this->*hint.place)->Position());
-}
-
-// Without the joystick the player only follows the hint: whoever strays and stops is led on. It
-// comes back at the end of the way.
-Routine HomeScene::LeadOn(const Hint& hint) {
-  const auto& player = GameContext::Instance().curPlayer;
-  const auto step = Tutorial().GetCurrentTutorialAction();
-  Vector2 last;
-  while (player && Tutorial().GetCurrentTutorialAction() == step) {
-    const bool stands = std::exchange(last, player->Position()) == player->Position();
-    if (stands && Game::Instance().popupActive.empty()) {
-      const auto way = WayTo(hint);
-      if (way.size() < 2) break;
-      CallCopy(StaticData::m_FindingPathCb, way);
-    }
-    co_await Seconds(2);
-  }
-  m_GoJoyStick->SetActive(true);
 }
 
 bool HomeScene::HidesJoystick(const Hint& hint) const {

@@ -3,7 +3,6 @@
 #include "shell/BaseScene.h"
 
 class GridFill;
-class HexNode;
 
 // The home town.
 class HomeScene : public BaseScene {
@@ -45,8 +44,6 @@ class HomeScene : public BaseScene {
   void PointAtQuest(std::function<void()> done);
   void ShowFirstWeapons();
   void ShowWay(const Hint& hint);
-  List<Ptr<HexNode>> WayTo(const Hint& hint) const;
-  Routine LeadOn(const Hint& hint);
   bool HidesJoystick(const Hint& hint) const;
 
   // Hidden during the first scripts; shown once the last one is over.
@@ -55,7 +52,6 @@ class HomeScene : public BaseScene {
   Ref<GridFill> m_HexaGridFill;
   Ref<GameObject> go18Vie, go18Cam;  // notices for grown-ups
   Ref<GameObject> m_GoJoyStick;
-  Routine leading_;
 
   Ref<GameObject> m_GoArrowTargetCampaign, m_GoArrowSummon, m_GoArrowUpWeapon, m_GoArrowUpEquip,
       m_GoArrowBossGod, m_GoArrowPetHunt, m_GoArrowShop, m_GoArrowGuild, m_GoArrowLuckySpin,

@@ -69,7 +69,12 @@ void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
     case IAction::TUTORIAL_QUEST_UPDATE:
       return ShowProgress(Parse<CommonVector>(data));
     case IAction::TUTORIAL_QUEST_RECEIVE:
+      isCollecting_ = false;
       return ShowReward(Parse<CommonVector>(data));
+    case IAction::MSG_TOAST:   // a refusal
+    case IAction::LOGIN_GAME:  // after a lost connection, which may have taken the answer along
+      isCollecting_ = false;
+      return;
   }
 }
 
@@ -116,6 +121,7 @@ void PanelTutorialQuest::ShowProgress(const CommonVector& answer) {
 void PanelTutorialQuest::ButtonCollectClick() {
   if (!m_CurQuestData) return;
   if (m_Status == StatusType::CAN_COLLECT) {
+    if (std::exchange(isCollecting_, true)) return;
     m_DataSender->TutorialQuestReceive();
     if (m_CurQuestData->m_Id <= kLastTutorialQuest)
       m_DataSender->TutorialStatus(m_CurQuestData->m_Id);
@@ -131,8 +137,10 @@ void PanelTutorialQuest::GoToQuest() const {
   if (place != kPlaces.end()) Utils::GoTo(place->second);
 }
 
-// With the reward read, the quest's step of the tutorial is done and the next quest comes.
+// With the reward read, the quest's step of the tutorial is done and the next quest comes. There is
+// none for a quest that was collected before.
 void PanelTutorialQuest::ShowReward(const CommonVector& answer) {
+  if (answer.aLong.empty()) return m_DataSender->TutorialQuestStatus();
   const auto next = WhileAlive(this, [this] {
     BridgeEvent::DoneTutorialAction();
     m_DataSender->TutorialQuestStatus();

@@ -34,4 +34,5 @@ class PanelTutorialQuest : public MonoEventHandler {
   Ref<Text> m_TextDesc;
   Ptr<QuestTutorialData> m_CurQuestData;
   StatusType m_Status = StatusType(-1);
+  bool isCollecting_ = false;  // the reward was asked for and has not come
 };

@@ -4,9 +4,11 @@
 #include "shell/Game.h"
 #include "shell/GameContext.h"
 #include "shell/LanguagesHelper.h"
+#include "world/GridFill.h"
 
 void RoomScene::OnStart() {
   BaseScene::OnStart();
+  if (m_HexaGridFill) m_HexaGridFill->SetGrid();
   switch (GameContext::Instance().roomType) {
     case RoomType::CAMPAIGN:
       Activate(boxNumTowerKill, false);

@@ -3,18 +3,21 @@
 #include "engine/Template.h"
 #include "shell/BaseScene.h"
 
+class GridFill;
+
 // Rooms without a scene of their own: the clan's, the tower, the campaign's hall.
 class RoomScene : public BaseScene {
  public:
   void OnStart() override;
 
-  DESCRIBED_CLASS(RoomScene, BaseScene, panelClan, panelTower, panelCampaign, boxNumTowerKill,
-                  txtCurNumTowerKill)
+  DESCRIBED_CLASS(RoomScene, BaseScene, m_HexaGridFill, panelClan, panelTower, panelCampaign,
+                  boxNumTowerKill, txtCurNumTowerKill)
 
  private:
   void Furnish(const Ptr<Template>& panel, float cameraSize);
   void ShowTowerKills(int killed, int required);
 
+  Ref<GridFill> m_HexaGridFill;
   Ptr<Template> panelClan, panelTower, panelCampaign;
   Ref<GameObject> boxNumTowerKill;
   Ref<Text> txtCurNumTowerKill;

@@ -65,20 +65,20 @@ TEST_F(WalkTest, ADoorLightsUpForThePlayer) {
   SavePicture("door");
 }
 
-// Beginners have no joystick until they stand at their task.
-TEST_F(WalkTest, WhoStraysFromTheHintedWayIsLedOn) {
+// Beginners have no joystick on their way; the pointer leads them off it and back.
+TEST_F(WalkTest, AHintIsFollowedOnce) {
   GameContext::Instance().mUserData->currTutorialId = 11;
   Answer(IAction::TUTORIAL_QUEST_STATUS, {{1, 12, 0, 10, -1, 1}, {"", ""}});
   Wait(0.5);
   EXPECT_THROW(Find("m_GoJoyStick"), std::exception);
-  const Vector2 aside = Place() + Vector2{-3, -2}, gate = Find("m_PosCampaign")->Position();
+  const Vector2 aside = Place() + Vector2{-3, -2};
   Tap(aside);
-  Wait(1.5);
+  Wait(6);
   EXPECT_LT(Way(aside), 1);
-  Wait(12);
-  EXPECT_LT(Way(gate), 1.2f);
-  Drag("m_GoJoyStick", {0, -80}, 1);
-  EXPECT_GT(Way(gate), 2);
+  EXPECT_THROW(Find("m_GoJoyStick"), std::exception);
+  World::LoadScene("HomeScene");
+  Wait(0.1);
+  EXPECT_TRUE(Find("m_GoJoyStick"));
 }
 
 // From anywhere to anywhere, around the houses; each way ends in its last place.

@@ -34,6 +34,10 @@ TEST_F(GoToTest, WhatLiesAtHomeIsReachedByAGuide) {
   EXPECT_EQ(Guide(), 204);
   EXPECT_EQ(StaticData::m_DropPositionTypePopup, TOWER);
   EXPECT_EQ(Sent(), std::vector<std::string>{"126 [0,0,-500,-20000]"});
+  Utils::GoTo(CAMPAIGN_SWEEP_CARD);
+  EXPECT_EQ(Guide(), 200);
+  EXPECT_EQ(StaticData::m_DropPositionTypePopup, TOWER);
+  Sent();
   Utils::GoTo(CLAN_SKILL_GOTO);
   EXPECT_EQ(Guide(), 220);
   EXPECT_EQ(Sent(), std::vector<std::string>());

@@ -60,6 +60,26 @@ TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
   SavePicture("home_of_testers");
 }
 
+TEST_F(HomeSceneTest, TheStripAsksForTheQuestAndOpensTheHunt) {
+  Sent();
+  int opened = 0;
+  Routes::Add("PopupPetHunt", [&opened] { ++opened; });
+  Press("ButtonQuest");
+  Press("ButtonPetHunt");
+  Wait(0.5);
+  EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
+  EXPECT_EQ(opened, 1);
+}
+
+TEST_F(HomeSceneTest, EventsOfScriptsFoldAway) {
+  const GameObject* list = FindObject("m_GoPanelListEvent");
+  EXPECT_TRUE(list->IsActive());
+  Press("ButtonEvents");
+  EXPECT_FALSE(list->IsActive());
+  Press("ButtonEvents");
+  EXPECT_TRUE(list->IsActive());
+}
+
 TEST_F(HomeSceneTest, ABoxOfButtonsSlidesAwayAndBack) {
   Wait(0.1);
   const GameObject* box = Find("m_GoBoxButton");
@@ -108,8 +128,13 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   Wait(1.1);  // the panel has asked
   Quest(StatusType::CAN_COLLECT, 7);
   Sent();
+  const std::vector<std::string> collects{"124", "122 [7]"};
   Press("m_BtnQuestMain");
-  EXPECT_EQ(Sent(), (std::vector<std::string>{"124", "122 [7]"}));
+  Press("m_BtnQuestMain");
+  EXPECT_EQ(Sent(), collects);
+  Answer(IAction::MSG_TOAST, {{0}, {"not now"}});
+  Press("m_BtnQuestMain");
+  EXPECT_EQ(Sent(), collects);
   Answer(IAction::TUTORIAL_QUEST_RECEIVE, {{1, 600, 500}});
   Wait(1);
   EXPECT_EQ(GameContext::Instance().mUser->gold, 600);
@@ -118,6 +143,12 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
   Quest(StatusType::LOCK, 0);
   EXPECT_EQ(StaticData::m_CurMainQuest->m_Id, 999999);
+
+  // What was collected before brings nothing, and no step is done by it.
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_SUMMON);
+  Answer(IAction::TUTORIAL_QUEST_RECEIVE, CommonVector());
+  EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
+  EXPECT_TRUE(TutorialManager::Instance().IsAt(TutorialAction::ACT_NPC_SAY));
 }
 
 TEST_F(HomeSceneTest, AHandGuidesTheClickOnce) {
@@ -137,15 +168,25 @@ TEST_F(HomeSceneTest, AHandGuidesTheClickOnce) {
   EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
 }
 
+// At once, or when the main quest comes.
 TEST_F(HomeSceneTest, AGuideFromAnotherMapGoesOnHere) {
-  const std::pair<GoToFunction, int> guides[] = {
-      {GoToFunction::TOWER, 204}, {GoToFunction::CLAN_NPC_INFO, 208}, {GoToFunction::SMITHY, 218}};
-  for (const auto& [feature, guide] : guides) {
+  const struct {
+    GoToFunction feature;
+    const char* arrow;
+    bool isAtOnce;
+  } guides[] = {{GoToFunction::TOWER, "m_GoArrowTower", true},
+                {GoToFunction::CLAN_NPC_INFO, "m_GoArrowGuild", false},
+                {GoToFunction::SMITHY, "m_GoArrowSmithy", false}};
+  for (const auto& [feature, name, isAtOnce] : guides) {
     EnterScene("Elsewhere");
     Utils::GoTo(feature);
     Arrive();
-    Wait(0.1);
-    EXPECT_EQ(Script(), guide);
+    Wait(1.1);
+    const GameObject* arrow = HomeScene::Instance->gameObject().FindChild(name);
+    EXPECT_EQ(arrow->IsActive(), isAtOnce) << name;
+    Quest(StatusType::INPROGRESS, 14);
+    Frame();
+    EXPECT_TRUE(arrow->IsActive()) << name;
   }
 }
 

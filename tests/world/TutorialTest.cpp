@@ -1,5 +1,6 @@
 #include "shell/BridgeEvent.h"
 #include "tests/support/ScreenTest.h"
+#include "world/PanelTutorial.h"
 #include "world/TutorialManager.h"
 
 namespace {
@@ -43,6 +44,19 @@ TEST_F(TutorialTest, AScriptStartsWholeEachTime) {
     tutorial.SetCurrentTutorial(99);  // there is none
     EXPECT_EQ(Steps(), "3001 601 7 608 ");
   }
+}
+
+// Every open screen hears of each step.
+TEST_F(TutorialTest, ASpeechOpensOneBox) {
+  for (int i = 0; i < 2; ++i) GameObject::New("Screen")->AddComponent<BridgeEvent>();
+  auto& tutorial = TutorialManager::Instance();
+  tutorial.SetCurrentTutorial(TutorialManager::TUT_WELCOME);
+  while (tutorial.GetCurrentTutorial()->size() > 1) BridgeEvent::DoneTutorialAction();
+  Wait(0.5);
+  EXPECT_EQ(tutorial.GetCurrentTutorialKey(), TutorialManager::TUT_CAMPAIGN);
+  for (int text = 0; text < 2; ++text) Press("m_TextTutorial");
+  Frame();
+  EXPECT_FALSE(FindComponent<PanelTutorial>());
 }
 
 }  // namespace
