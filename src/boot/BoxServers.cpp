@@ -13,6 +13,7 @@
 #include "shell/GameContext.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/SettingManager.h"
+#include "shell/Utils.h"
 #include "ui/PopupMessage.h"
 #include "ui/Toast.h"
 
@@ -83,6 +84,7 @@ void BoxServers::ButtonEnterClick() {
   }
   if (!canLogin) return;
   canLogin = false;
+  Utils::CloseAllPopupActive();  // the list of servers: from now on this one counts
   // Every attempt ends with an event of its own connection.
   m_DataSender->DisconnectSocket();
   threadConnect = std::jthread(ConectNetwork, m_DataSender, server->address, server->port);

@@ -117,6 +117,8 @@ TEST_F(ServersTest, AFailedWayInCanBeTriedAgain) {
   EXPECT_FALSE(box->IsActive());
   ear.Await(IAction::CONNECT_SOCKET_FAIL);
   EXPECT_TRUE(box->IsActive());
+  Wait(0.5);
+  EXPECT_FALSE(FindObject("PopupSelectServer(Clone)"));
 
   server.SetOpen(true);
   Sent();
