@@ -14,7 +14,7 @@ DESCRIBE_CLASS(ScrollView)
 // Buttons.
 
 void Button::Click() {
-  if (interactable && IsEnabled() && IsActive()) onClick.Invoke();
+  if (IsInteractable() && IsEnabled() && IsActive()) onClick.Invoke();
 }
 
 void Button::SetPressed(bool value) {
@@ -23,7 +23,7 @@ void Button::SetPressed(bool value) {
   gameObject().MarkChanged();
 }
 
-void Button::OnPointerDown(const PointerEvent&) { SetPressed(interactable); }
+void Button::OnPointerDown(const PointerEvent&) { SetPressed(IsInteractable()); }
 void Button::OnPointerUp(const PointerEvent&) { SetPressed(false); }
 void Button::OnPointerClick(const PointerEvent&) { Click(); }
 void Button::OnPressLost(const PointerEvent&) { SetPressed(false); }

@@ -2,15 +2,17 @@
 #include "engine/Graphics.h"
 #include "engine/Input.h"
 #include "engine/Signal.h"
+#include "engine/Tween.h"
 
 namespace engine {
 
 // Takes a click. Templates bind `click`.
 class Button : public Component, public PointerHandler {
  public:
-  bool IsInteractable() const { return interactable; }
+  bool IsInteractable() const { return interactable && !bounce.IsRunning(); }
   void SetInteractable(bool value) { interactable = value; }
   Signal<> onClick;
+  Tween bounce;  // takes no click while it runs
   void Click();  // as a player would; nothing when it is not interactable or not enabled
 
   bool TakesPress() const override { return true; }

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <optional>
+#include <ranges>
 
 #include "engine/Graphics.h"
 #include "engine/Stage.h"
@@ -19,6 +21,7 @@ struct Tween::State {
   std::function<void()> begin;      // reads the start value
   std::function<void(float)> move;  // 0..1, beyond it where the curve overshoots
   std::function<void()> done;
+  std::optional<Vector2> scale = std::nullopt;  // of the target at the end
   Ease ease = Ease::OUT_QUAD;
   float delay = 0;
   bool begun = false, running = true;
@@ -199,7 +202,24 @@ bool Tween::IsRunning() const { return state && state->running && state->target;
 
 Tween ScaleTo(GameObject* target, Vector2 scale, float seconds) {
   constexpr void (GameObject::*kSet)(Vector2) = &GameObject::SetLocalScale;
-  return Change(target, scale, seconds, &GameObject::LocalScale, kSet);
+  const Tween tween = Change(target, scale, seconds, &GameObject::LocalScale, kSet);
+  tween.state->scale = scale;
+  return tween;
+}
+Tween ScaleOver(GameObject* target, Vector2 peak, Vector2 scale, float seconds) {
+  auto from = std::make_shared<Vector2>();
+  const Tween tween = Start(
+      target, target, seconds, [=] { *from = target->LocalScale(); },
+      [=](float t) {
+        target->SetLocalScale(t < 0.5f ? Mix(*from, peak, 2 * t) : Mix(scale, peak, 2 - 2 * t));
+      });
+  tween.state->scale = scale;
+  return tween;
+}
+Vector2 ScaleAtRest(const GameObject* target) {
+  for (const auto& tween : std::views::reverse(tweens))
+    if (tween->running && tween->scale && tween->target == target) return *tween->scale;
+  return target->LocalScale();
 }
 Tween MoveTo(GameObject* target, Vector2 position, float seconds) {
   return Change(target, position, seconds, &GameObject::Position, &GameObject::SetPosition);

@@ -61,6 +61,9 @@ class Tween {
 };
 
 Tween ScaleTo(GameObject* target, Vector2 scale, float seconds);
+// To the peak in half the time, then on to the scale.
+Tween ScaleOver(GameObject* target, Vector2 peak, Vector2 scale, float seconds);
+Vector2 ScaleAtRest(const GameObject* target);                      // once its motions are over
 Tween MoveTo(GameObject* target, Vector2 position, float seconds);  // in the root's space
 Tween MoveLocalTo(GameObject* target, Vector2 position, float seconds);
 Tween MoveAnchoredTo(GameObject* target, Vector2 position, float seconds);

@@ -1,5 +1,5 @@
 // How elements of screens move, and rows of item cells.
-#include "engine/Graphics.h"
+#include "engine/Controls.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "shell/CanvasHelper.h"
@@ -11,14 +11,12 @@
 namespace {
 
 constexpr Vector2 kGrown{1.1f, 1.1f};
-constexpr float kBounce = 0.1f, kFade = 0.3f;  // seconds
+constexpr float kBounce = 0.2f, kFade = 0.3f;  // seconds
 constexpr float kLine = 25;                    // between texts that fly
 
-void Bounce(GameObject* object, Vector2 rest, Utils::Action done) {
+Tween Bounce(GameObject* object, Vector2 rest, Utils::Action done) {
   KillTweens(object);
-  ScaleTo(object, kGrown, kBounce).SetEase(Ease::LINEAR).OnDone([object = Ref(object), rest, done] {
-    ScaleTo(object.Get(), rest, kBounce).SetEase(Ease::LINEAR).OnDone(done);
-  });
+  return ScaleOver(object, kGrown, rest, kBounce).SetEase(Ease::LINEAR).OnDone(std::move(done));
 }
 
 PointFly& NewPointFly(const Ref<PointFly>& source, GameObject* parent, const std::string& text) {
@@ -47,13 +45,10 @@ void FlyWorld(const List<std::string>& texts, const Ref<PointFly>& source, GameO
 
 }  // namespace
 
-void Utils::ButtonPlayBounds(Component* button, Action action) {
-  GameObject* object = &button->gameObject();
-  CanvasHelper::DisableButton(object);
-  Bounce(object, object->LocalScale(), [object = Ref(object), action] {
-    CanvasHelper::EnableButton(object.Get());
-    CallCopy(action);
-  });
+void Utils::ButtonPlayBounds(Component* component, Action action) {
+  GameObject* object = &component->gameObject();
+  const Tween bounce = Bounce(object, ScaleAtRest(object), std::move(action));
+  if (Button* button = object->GetComponent<Button>()) button->bounce = bounce;
 }
 
 void Utils::UIPlayBounds(GameObject* object, Action action) {

@@ -64,7 +64,9 @@ void BuildingBorderController::Show(const Contact& contact, bool value) {
 
 void ButtonBounds::OnStart() {
   if (auto* button = GetComponent<Button>())
-    button->onClick.Add([this] { Utils::ButtonPlayBounds(this); });
+    button->onClick.Add([this, button] {
+      if (!button->bounce.IsRunning()) Utils::ButtonPlayBounds(this);
+    });
 }
 
 DESCRIBE_CLASS(PlayerAvatar)
