@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/Controls.h"
+#include "engine/Log.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Game.h"
 #include "shell/SharedUtils.h"
@@ -31,7 +32,7 @@ Vector2 BaseSafeAreaAdapter::GetOffset() {
   const Vector2 size = m_Canvas->gameObject().Size();
   const PaddingInfo inset = SharedUtils::CalculateSafePadding(size.x, size.y);
   const float left = inset.m_Left * kInsetShare, right = inset.m_Right * kInsetShare;
-  const float top = inset.m_Top * kInsetShare, bottom = inset.m_Bottom * kInsetShare;
+  const float top = inset.m_Bottom * kInsetShare, bottom = inset.m_Top * kInsetShare;
   switch (m_AnchorType) {
     case AnchorType::TOP_LEFT:
       return {left, -top};
@@ -61,6 +62,14 @@ void BackgroundScaler::OnStart() {
     gameObject().SetLocalScale(std::max(canvas.x / size.x, canvas.y / size.y));
 }
 
+void ZURAZevo::BackgroundScaler::OnStart() {
+  if (!m_GoCanvas) m_GoCanvas = FindObject("Canvas");
+  if (m_GoCanvas)
+    ::BackgroundScaler::OnStart();
+  else
+    Log::Error("------ ERROR - Not found canvas!!!");
+}
+
 void ButtonAutoSound::OnStart() {
   if (Button* button = GetComponent<Button>())
     button->onClick.Add([this] { SoundManager::GetInstance().PlaySound(SoundOf(m_SoundId)); });
@@ -72,3 +81,11 @@ DESCRIBE_CLASS(BaseSafeAreaAdapter)
 DESCRIBE_CLASS(BackgroundScaler)
 DESCRIBE_CLASS(ButtonAutoSound)
 DESCRIBE_CLASS(CacheCanvasObject)
+
+// Templates tell it from the other one by its whole name.
+const engine::Type& ZURAZevo::BackgroundScaler::StaticType() {
+  static const auto type = engine::NewType<ZURAZevo::BackgroundScaler, ::BackgroundScaler>(
+      "ZURAZevo.BackgroundScaler", {});
+  return type;
+}
+static const engine::Registration kRegistration{&ZURAZevo::BackgroundScaler::StaticType};

@@ -38,6 +38,18 @@ class BackgroundScaler : public Component {
   DESCRIBED_CLASS(BackgroundScaler, Component, m_GoCanvas)
 };
 
+namespace ZURAZevo {
+
+// The same, but it keeps the canvas that it finds, and without one it leaves the scale.
+class BackgroundScaler : public ::BackgroundScaler {
+ public:
+  void OnStart() override;
+
+  DESCRIBED
+};
+
+}  // namespace ZURAZevo
+
 enum class ButtonSoundType : std::int32_t {
   BUTTON_NORMAL = 1,
   BUTTON_BACK = 2,

@@ -124,13 +124,13 @@ TEST_F(BottomBarTest, AFeatureOpensOnceItIsUnlocked) {
 TEST_F(HudTest, ElementsKeepClearOfTheCutOuts) {
   const Vector2 before = Screen::Size();
   Screen::SetSize({2400, 1080});
-  Screen::SetSafeArea({90, 0, 2310, 1080});
+  Screen::SetSafeArea({90, 0, 2310, 1020});
   GameObject* moved =
       Make(R"(<SafeAreaAdapter m_AnchorType="TOP_LEFT" anchor="top left" size="100 50"/>)");
   GameObject* widened =
       Make(R"(<SafeAreaAdapterPivot m_AnchorType="LEFT" anchor="left" pos="50 0" size="100 50"/>)");
   Frame();
-  EXPECT_EQ(moved->AnchoredPosition(), (Vector2{45, 0}));
+  EXPECT_EQ(moved->AnchoredPosition(), (Vector2{45, -30}));
   EXPECT_EQ(widened->Size(), (Vector2{145, 50}));
   EXPECT_EQ(widened->AnchoredPosition(), (Vector2{0, 0}));  // of its left edge now
   Screen::SetSafeArea({});
