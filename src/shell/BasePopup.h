@@ -29,7 +29,7 @@ class BasePopup : public BridgeEvent {
                   ClosePopupNotEffect)
 
  protected:
-  // Whether it is a screen that navigation leads to. Mere covers leave the drop position alone.
+  // The way to the next scene leaves the drop position to what opens there.
   virtual bool TakesDropPosition() const { return true; }
 
  private:

@@ -13,7 +13,4 @@ class PopupBlock : public BasePopup {
   std::function<void()> m_ActionCancelBlockCb;  // lets a tap end it
 
   DESCRIBED_CLASS(PopupBlock, BasePopup, OnClick)
-
- protected:
-  bool TakesDropPosition() const override { return false; }
 };

@@ -11,9 +11,6 @@ class PopupBlockAndReconnect : public BasePopup {
 
   DESCRIBED_CLASS(PopupBlockAndReconnect, BasePopup, m_TextNumReconnect)
 
- protected:
-  bool TakesDropPosition() const override { return false; }
-
  private:
   Ref<Text> m_TextNumReconnect;
 };

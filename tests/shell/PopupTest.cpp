@@ -3,6 +3,7 @@
 #include "shell/StaticData.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/PopupBlock.h"
+#include "ui/PopupLoadingScene.h"
 #include "ui/PopupMessage.h"
 #include "world/PanelTutorial.h"
 #include "world/TutorialManager.h"
@@ -58,14 +59,15 @@ TEST_F(PopupTest, ButtonsOfAMessageFollowTheirTexts) {
   EXPECT_EQ(TextOf("m_ButtonAction1"), "OK");
 }
 
-TEST_F(PopupTest, CoversLeaveTheDropPositionToScreens) {
+TEST_F(PopupTest, TheNextPopupTakesTheDropPositionButNotTheWayToAScene) {
   StaticData::m_DropPositionTypePopup = GoToFunction::TOWER;
-  PopupBlock::ShowUp(0.5f);
-  EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::TOWER);
-  EXPECT_EQ(Message()->m_DropPositionType, GoToFunction::TOWER);
+  EXPECT_EQ(PopupBlock::ShowUp(0.5f)->m_DropPositionType, GoToFunction::TOWER);
   EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::NONE);
   Wait(0.6);
-  EXPECT_EQ(Open(), 1);
+  EXPECT_EQ(Open(), 0);
+  StaticData::m_DropPositionTypePopup = GoToFunction::TOWER;
+  PopupLoadingScene::ShowUp("TestScene");
+  EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::TOWER);
 }
 
 TEST_F(PopupTest, AStepOfTheTutorialIsDoneOnceHoweverManyScreensAreOpen) {
