@@ -30,7 +30,6 @@
 #include "shell/SettingManager.h"
 #include "shell/SoundManager.h"
 #include "shell/Utils.h"
-#include "ui/NotifyManager.h"
 #include "ui/PopupMessage.h"
 #include "ui/ScreenTouchIndicator.h"
 #include "ui/Toast.h"
@@ -73,7 +72,6 @@ List<Ptr<ServerModel>> ReadServers(const Json& json) {
 void ForgetLastLogin() {
   GameContext::Instance().ClearData();
   PlayerInventory::Instance().ClearInventory();
-  NotifyManager::Instance().Reset();
   DbManager::ClearInstance();
   CacheManager::Instance().ClearCache();
 }

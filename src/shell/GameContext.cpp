@@ -27,7 +27,8 @@ void GameContext::ParseRoom(const List<std::int64_t>& data) {
   playerCollier = Int32(data[3]);
   isBattle = data[4] == 1;
   popupShow = popup;
-  mBattle = Make<BattleModel>(Make<RoomModel>(static_cast<std::int32_t>(roomType), m_SubId));
+  if (!mBattle) mBattle = Make<BattleModel>();
+  mBattle->mRoom = Make<RoomModel>(static_cast<std::int32_t>(roomType), m_SubId);
 }
 
 void GameContext::SetBattle(const PbInitRoom&) { Log::Info("pbInit -------------"); }
@@ -102,7 +103,6 @@ void GameContext::ClearData() {
   curPlayer = nullptr;
   curDirectionX = 1;
   m_UserFriend.clear();
-  cacheData.clear();  // what is fresh for one account is not for the next
   mClan = nullptr;
   cacheArena = nullptr;
   m_ClanId = -1;

@@ -7,7 +7,6 @@ void StaticData::Reset() {
   m_ListChatClanModel = nullptr;
   m_PopupChatIsOpen = false;
   ForceReloadGetListPack = false;
-  isChangeServeMode = false;
   m_IsCallPopupRank = false;
   m_ListEventOpening.clear();
   m_SwitchingServerData = nullptr;

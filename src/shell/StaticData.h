@@ -26,7 +26,7 @@ class StaticData {
   using AchievementData = Kaivern::Achievement::AchievementData;
   using ChatModel = Kaivern::Chat::ChatModel;
 
-  // Gives every field the value that it has at start, too.
+  // Gives every field the value that it has at start, too, but for isChangeServeMode.
   static void Reset();
 
   static inline int m_LayerOrderCurrent;  // popups and toasts take the next 100
@@ -36,7 +36,7 @@ class StaticData {
       m_ListChatClanModel;  // none until the history has arrived
   static inline bool m_PopupChatIsOpen;
   static inline bool ForceReloadGetListPack;
-  static inline bool isChangeServeMode;
+  static inline bool isChangeServeMode;  // the next sign-in goes by itself
   static inline bool m_IsCallPopupRank;  // a ranking request has no answer yet
   static inline List<int> m_ListEventOpening;
   static inline Ptr<SwitchServerData> m_SwitchingServerData;

@@ -8,6 +8,8 @@
 #include "proto/UserMessages.h"
 #include "shell/Game.h"
 #include "shell/LanguagesHelper.h"
+#include "shell/SettingManager.h"
+#include "shell/StaticData.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/WebServer.h"
 #include "tests/support/Zip.h"
@@ -76,6 +78,20 @@ TEST_F(LoginSceneTest, AnUpdateIsOfferedOrForced) {
   EXPECT_EQ(web.RequestCount(), 0);
   Press("m_ButtonAction2");
   EXPECT_TRUE(Arrives());
+}
+
+TEST_F(LoginSceneTest, OnTheWayToAnotherServerTheAccountSignsInByItself) {
+  SettingManager::SaveUsername("alice");
+  SettingManager::SavePassword("secret");
+  StaticData::isChangeServeMode = true;
+  World::LoadScene("LoginScene");
+  for (int i = 0; i < 300 && web.RequestCount() == 0; ++i) {
+    Frame();
+    WebServer::Pause();
+  }
+  EXPECT_TRUE(web.LastQuery().starts_with("username=alice&password=secret&"));
+  EXPECT_FALSE(StaticData::isChangeServeMode);
+  SettingManager::SavePassword("");
 }
 
 TEST_F(LoginSceneTest, ABrokenListIsAskedForAgain) {

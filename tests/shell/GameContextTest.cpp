@@ -1,3 +1,4 @@
+#include "model/BattleModel.h"
 #include "model/UserModel.h"
 #include "shell/GameContext.h"
 #include "tests/support/EngineTest.h"
@@ -21,6 +22,14 @@ TEST_F(GameContextTest, AShortRoomChangesNothing) {
   EXPECT_EQ(before, std::tuple(RoomType::CAMPAIGN, 5, 3, true, PopupType::POPUP_WORLD_ARENA));
   EXPECT_THROW(context.ParseRoom({0, 1, 1, 0, 0}), std::out_of_range);
   EXPECT_EQ(room(), before);
+}
+
+TEST_F(GameContextTest, ANewRoomKeepsTheBattleServer) {
+  context.ParseRoom({1, 5, 3, 0, 1, 0});
+  context.mBattle->SetServerInfo("battle.example", 7);
+  context.ParseRoom({1, 6, 3, 0, 1, 0});
+  EXPECT_EQ(context.mBattle->mHostGame, "battle.example");
+  EXPECT_EQ(context.mBattle->mRoom->subId, 6);
 }
 
 TEST_F(GameContextTest, StampsOfCommandsExpire) {

@@ -29,6 +29,7 @@ void LoadRoomScript() {
 void SignIn() {
   auto& context = GameContext::Instance();
   context.ClearData();
+  context.cacheData.clear();
   CacheManager::Instance().ClearCache();
   NotifyManager::Instance().Reset();
   PlayerInventory::Instance().ClearInventory();
