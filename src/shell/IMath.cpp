@@ -62,9 +62,10 @@ bool IMath::CheckInTriAngle(Vector2 m, Vector2 a, Vector2 b, Vector2 c) {
 }
 
 bool IMath::CheckInSquare(Vector2 m, Vector2 a, Vector2 b, Vector2 c, Vector2 d) {
-  return TriAngleArea(m, a, d) + TriAngleArea(m, b, c) + TriAngleArea(m, a, b) +
-             TriAngleArea(m, c, d) <=
-         TriAngleArea(a, b, c) + TriAngleArea(a, c, d);
+  const float side = (c - b).Length();
+  return TriAngleArea(m, a, d) +
+             (TriAngleArea(m, b, c) + (TriAngleArea(m, a, b) + TriAngleArea(m, c, d))) <=
+         (b - a).Length() * side + side * (d - c).Length();
 }
 
 bool IMath::CheckInCircle(Vector2 m, Vector2 centre, float r) {

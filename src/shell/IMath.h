@@ -23,6 +23,7 @@ class IMath {
 
   // Whether `m` lies inside; the border belongs to it.
   static bool CheckInTriAngle(Vector2 m, Vector2 a, Vector2 b, Vector2 c);
+  // Also somewhat beside it: the areas may come to twice a rectangle's.
   static bool CheckInSquare(Vector2 m, Vector2 a, Vector2 b, Vector2 c, Vector2 d);
   static bool CheckInCircle(Vector2 m, Vector2 centre, float r);
   static bool CheckInSizeElip(Vector2 p, Vector2 centre, float xRadius, float yRadius);

@@ -106,7 +106,7 @@ void ResourceHelper::LoadSkeletonAnimation(SkeletonRenderer& target, int bundleI
     if (bundleId == Bundles::BUNDLE_PET_SKELETON)
       data = Resources::Load<SkeletonData>("_QVEX/_Pack/Pet/1/1_SkeletonData").Shared();
   }
-  if (data) target.SetSkeleton(std::static_pointer_cast<SkeletonData>(data));
+  target.SetSkeleton(std::static_pointer_cast<SkeletonData>(data));
 }
 
 void ResourceHelper::LoadSkeletonGraphicUI(SkeletonGraphic& target, int bundleId,

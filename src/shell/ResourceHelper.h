@@ -29,7 +29,7 @@ class ResourceHelper {
   static Ptr<SpriteAtlas> LoadAllSpriteBundle(int bundleId, std::string_view path);
 
   static Ptr<AudioClip> LoadSound(std::string_view name);  // none, after a log line
-  // Shows the skeleton; a pet that is missing looks like the first one.
+  // Shows the skeleton; a pet that is missing looks like the first one, others like nothing.
   static void LoadSkeletonAnimation(SkeletonRenderer& target, int bundleId, std::string_view path);
   // The same on a screen; what is missing looks like a question mark.
   static void LoadSkeletonGraphicUI(SkeletonGraphic& target, int bundleId, std::string_view path);

@@ -75,9 +75,12 @@ std::string SharedUtils::FormatPrefixZero(std::int64_t value) {
   return TimeUtils::FormatPrefixZero(value);
 }
 
+// Only the line of the first pair stands without a break before it.
 std::string SharedUtils::GetDescPoint(const List<std::int64_t>& stats) {
   std::string text;
-  for (const auto& line : GetListDescPoint(stats)) text += (text.empty() ? "" : "\n") + line;
+  for (int i = 0; i + 1 < Size(stats); i += 2)
+    for (const auto& line : GetListDescPoint({stats[i], stats[i + 1]}))
+      text += (i > 0 ? "\n" : "") + line;
   return text;
 }
 
@@ -108,19 +111,22 @@ PaddingInfo SharedUtils::CalculateSafePadding(float canvasWidth, float canvasHei
   const Vector2 screen = Screen::Size();
   const Rect safe = Screen::SafeArea();
   const float right = screen.x - safe.x - safe.width;
-  const float top = screen.y - safe.y - safe.height;
+  const float above = screen.y - safe.y - safe.height;
   return {canvasWidth * safe.x / screen.x, canvasWidth * right / screen.x,
-          canvasHeight * safe.y / screen.y, canvasHeight * top / screen.y,
+          canvasHeight * above / screen.y, canvasHeight * safe.y / screen.y,
           Format("ScreenW: {0}\nScreenH: {1}\nRectSafeX: {2}\nRectSafeY: {3}\nRectSafeW: {4}\n"
                  "RectSafeH: {5}\n=============\nPaddingLeft: {2}\nPaddingRight: {6}\n"
-                 "PaddingTop: {7}\nPaddingBottom: {3}",
-                 screen.x, screen.y, safe.x, safe.y, safe.width, safe.height, right, top)};
+                 "PaddingTop: {3}\nPaddingBottom: {7}",
+                 screen.x, screen.y, safe.x, safe.y, safe.width, safe.height, right, above)};
 }
 
 void SharedUtils::LoadSkeletonCanvas(SkeletonGraphic& target, std::string_view path,
                                      std::string_view animation, bool loop) {
+  if (!animation.empty()) {
+    target.startingAnimation = animation;
+    target.startingLoop = loop;
+  }
   target.SetSkeleton(Resources::Load<SkeletonData>(std::string(path) + "_SkeletonData"));
-  if (!animation.empty()) target.player.Set(std::string(animation), loop);
 }
 void SharedUtils::LoadSkeletonGraphic(SkeletonGraphic& target, std::string_view path) {
   LoadSkeletonCanvas(target, path, "", false);

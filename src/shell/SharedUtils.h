@@ -101,12 +101,13 @@ class SharedUtils {
   static float RandomFloat(float from, float to) { return Random::Float(from, to); }
   static bool GetAChance(int percent) { return Random::Int(0, 100) < percent; }
   template <class T>
-  static T RandomListValue(const List<T>& list) {
-    return GetListValue(list, RandomInt(0, Size(list)));
+  static T RandomListValue(const List<T>& list) {  // never the last of several
+    return GetListValue(list, RandomInt(0, Size(list) - 1));
   }
   template <class T>
   static void ShuffleList(List<T>& list) {
-    for (int i = Size(list) - 1; i > 0; --i) std::swap(list[i], list[RandomInt(0, i + 1)]);
+    if (Size(list) < 2) return;
+    for (auto& value : list) std::swap(value, list[RandomInt(1, Size(list) - 1)]);
   }
 
   static GameDirection ReverseDirection(GameDirection direction);
@@ -124,7 +125,7 @@ class SharedUtils {
   template <class T>
   static std::string Join(const List<T>& list) {
     std::string text;
-    for (const auto& value : list) text += (text.empty() ? "" : ",") + FormatValue(value).Text();
+    for (int i = 0; i < Size(list); ++i) text += (i > 0 ? "," : "") + FormatValue(list[i]).Text();
     return text;
   }
 };

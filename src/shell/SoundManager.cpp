@@ -106,7 +106,14 @@ void SoundManager::PlayBackgroundMusicMap() {
 
 // No story has a track of its own yet: it is told in silence.
 void SoundManager::PlayBackgroundMusicStory() {
-  if (GameContext::Instance().m_MusicOn) Play(nullptr, BackgroundMusicType::MusicStory);
+  const std::string line = "------- Play bgr music story";
+  const bool isOn = GameContext::Instance().m_MusicOn;
+  Log::Info(line + (isOn ? " True" : " False"));
+  if (!isOn) return;
+  Log::Info(line + " " + (mAudioSource ? gameObject().Name() : "none"));
+  if (!mAudioSource) return;
+  Log::Info(line);
+  Play(nullptr, BackgroundMusicType::MusicStory);
 }
 
 void SoundManager::EndStory() {

@@ -10,17 +10,18 @@ class TextAnimCount : public Component {
   void SetData(std::int32_t target, std::string_view suffix, float seconds);
   void SetData(std::int64_t target, float seconds);
   void SetDefault(std::string_view text);
-  void StopAnim();  // at the target
+  void StopAnim();  // at the target of the last counting
 
   DESCRIBED_CLASS(TextAnimCount, Component)
 
  private:
   void Show(std::int64_t value);
   Ref<Text> TextNum() const { return GetComponent<Text>(); }
-  Routine Count(std::int64_t step, int steps);
+  Routine Count(int steps);
 
   std::int64_t curValue = -1;  // nothing shown yet
-  std::int64_t targetNum = 0;
+  std::int64_t targetNum = 0;  // of the last counting
+  std::int64_t step = 0;       // 0 unless it counts
   std::string addText;
   Routine counting_;
 };

@@ -40,8 +40,9 @@ void TextCountdown::SetText(std::string_view text) {
 
 void TextCountdown::Tick() {
   if (m_TimeCountdown <= 0) return;
-  if (--m_TimeCountdown == 0) CallCopy(m_CountDownToZeroCb);  // may set a new time
-  ShowTime(m_TimeCountdown);
+  const std::string shown = m_TextTime->GetText();
+  if (--m_TimeCountdown == 0) CallCopy(m_CountDownToZeroCb);
+  if (m_TextTime->GetText() == shown) ShowTime(m_TimeCountdown);  // else the callback wrote
 }
 
 void TextCountup::SetCountupTime(std::int64_t start, std::int64_t maximum, std::string_view desc,

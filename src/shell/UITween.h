@@ -28,15 +28,12 @@ class UITween : public Component {
 template <class Property>
 class UITweenOf : public UITween {
  public:
-  void OnCreate() override {
-    if (!target) target = Property::Of(gameObject());
-  }
-  void SetToStartState() override { Property::Set(*target, startState); }
-  void SetToFinishState() override { Property::Set(*target, finishState); }
-  void StartToTarget() { startState = Property::Get(*target); }
-  void FinishToTarget() { finishState = Property::Get(*target); }
+  void SetToStartState() override { Property::Set(*Found(), startState); }
+  void SetToFinishState() override { Property::Set(*Found(), finishState); }
+  void StartToTarget() { startState = Property::Get(*Found()); }
+  void FinishToTarget() { finishState = Property::Get(*Found()); }
   void DoMotion(std::function<void()> done) override {
-    if (!target) return;
+    if (!Found()) return;
     SetToStartState();
     Property::Move(target.Get(), finishState, duration)
         .SetDelay(delay)
@@ -47,6 +44,13 @@ class UITweenOf : public UITween {
  protected:
   Ref<typename Property::Target> target;  // its own object's, unless the template binds one
   typename Property::State startState = Property::kStart, finishState = Property::kFinish;
+
+ private:
+  // Looked for at first use: a panel may move before it was ever active.
+  const Ref<typename Property::Target>& Found() {
+    if (!target) target = Property::Of(gameObject());
+    return target;
+  }
 };
 
 struct AnchoredPlace {

@@ -36,7 +36,6 @@ class Utils : public SharedUtils {
   // A clan's flag travels as one number.
   static int MergeClanFlagId(int background, int icon) { return background * 1000 + icon; }
   static List<int> GetClanFlagInfo(int flag) { return {flag / 1000, flag % 1000}; }
-  static int RandomInt(int from, int to) { return to - from < 2 ? from : Random::Int(from, to); }
   // The number behind "goto:event:"; throws ReadError when it is none.
   static List<int> ConvertStringToArrayObject(std::string_view link);
 
@@ -115,7 +114,7 @@ class Utils : public SharedUtils {
 
   // ---- Motion
   // A press: the button grows and shrinks, blocked meanwhile; then the action runs.
-  static void ButtonPlayBounds(Component* button, Action action = nullptr);
+  static void ButtonPlayBounds(Component* component, Action action = nullptr);
   static void UIPlayBounds(GameObject* object, Action action = nullptr);
   static void GameObjectFadeOn(CanvasGroup* group);
   // Texts that fly, stacked 25 units apart from the start point on.

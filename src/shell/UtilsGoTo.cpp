@@ -210,8 +210,10 @@ bool Utils::IsFeatureLocked(const FeatureUnlockInfo& feature) {
   switch (TypeUnlockFeature{feature.require[0]}) {
     case TypeUnlockFeature::PLAYER_LEVEL:
       return GameContext::Instance().mUser->level < feature.require[1];
-    case TypeUnlockFeature::QUEST_ID:
-      return StaticData::m_CurMainQuest->m_Id < feature.require[1];
+    case TypeUnlockFeature::QUEST_ID: {
+      const auto& quest = StaticData::m_CurMainQuest;
+      return (quest ? quest->m_Id : -1) < feature.require[1];
+    }
     default:
       return false;
   }

@@ -1,10 +1,12 @@
 // Where pictures, texts and sounds come from.
 #include "boot/AssetBundleManager.h"
 #include "engine/Audio.h"
+#include "engine/Skeleton.h"
 #include "shell/GameContext.h"
 #include "shell/GroupLangs.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/ResourceHelper.h"
+#include "shell/SharedUtils.h"
 #include "shell/SoundManager.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/Zip.h"
@@ -64,6 +66,22 @@ TEST_F(AssetsTest, AMissingPictureIsAQuestionMark) {
   EXPECT_EQ(ResourceHelper::LoadSpriteBundle(99, "../../secret"), unknown);
   EXPECT_EQ(Logged(LogLevel::ERROR),
             (Texts{"------- Error Load Sprite: ", "------- Error Load Sprite: ../../secret"}));
+}
+
+TEST_F(AssetsTest, AFigureThatIsMissingDoesNotLookLikeTheLastOne) {
+  auto* figure = GameObject::New("Figure")->AddComponent<SkeletonRenderer>();
+  const auto load = [&](int bundle, const char* path) {
+    ResourceHelper::LoadSkeletonAnimation(*figure, bundle, path);
+    return figure->player.Data() ? figure->player.Data()->path : "";
+  };
+  EXPECT_EQ(load(300, "_QVEX/BaseHero/2/2_SkeletonData"), "_QVEX/BaseHero/2/2_SkeletonData");
+  EXPECT_EQ(load(127, "_QVEX/_Pack/Monster/999/999_SkeletonData"), "");
+  EXPECT_EQ(load(128, "_QVEX/_Pack/Pet/999/999_SkeletonData"), "_QVEX/_Pack/Pet/1/1_SkeletonData");
+
+  auto* hero = GameObject::New("Hero")->AddComponent<SkeletonGraphic>();
+  SharedUtils::LoadSkeletonCanvas(*hero, "_QVEX/BaseHero/2/2", "idle", true);
+  SharedUtils::LoadSkeletonGraphic(*hero, "_QVEX/BaseHero/3/3");
+  EXPECT_EQ(hero->player.Current(), "idle");
 }
 
 TEST_F(AssetsTest, TheTextsOfAllSourcesStayThroughScenes) {

@@ -79,6 +79,9 @@ TEST_F(GoToTest, ALockedFeatureTellsWhatItNeedsOnce) {
   GameContext::Instance().mUser->level = 21;
   Utils::GoTo(TOWER);
   EXPECT_EQ(Guide(), 204);
+  feature->require = {2, 1};
+  StaticData::m_CurMainQuest = nullptr;  // not known yet
+  EXPECT_TRUE(Utils::IsFeatureLocked(*feature));
   feature->require = before;
 }
 

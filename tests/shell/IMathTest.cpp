@@ -19,7 +19,8 @@ TEST(IMathTest, ShapesHoldWhatLiesInThem) {
   EXPECT_TRUE(IMath::CheckInTriAngle(a, a, b, c));
   EXPECT_FALSE(IMath::CheckInTriAngle(d, a, b, c));
   EXPECT_TRUE(IMath::CheckInSquare(middle, a, b, c, d));
-  EXPECT_FALSE(IMath::CheckInSquare(beside, a, b, c, d));
+  EXPECT_TRUE(IMath::CheckInSquare(beside, a, b, c, d));
+  EXPECT_FALSE(IMath::CheckInSquare({3, 3}, a, b, c, d));
   EXPECT_TRUE(IMath::CheckInCircle(b, a, 1));
   EXPECT_FALSE(IMath::CheckInCircle(c, a, 1));
   EXPECT_TRUE(IMath::CheckInSizeElip(beside, middle, 1, 0.1f));

@@ -27,7 +27,8 @@ TEST(SharedUtils, StatLinesNameGainsAndLosses) {
     row->donvi = "%";
     DbManager::GetInstance()->pointInfos.Add(row);
   }
-  EXPECT_EQ(SharedUtils::GetDescPoint({999, 1, 905, 0, 906, 3}), "Attack 0%\nSpeed +3%");
+  EXPECT_EQ(SharedUtils::GetDescPoint({905, 0, 906, 3}), "Attack 0%\nSpeed +3%");
+  EXPECT_EQ(SharedUtils::GetDescPoint({999, 1, 905, 0}), "\nAttack 0%");
   const auto changes = SharedUtils::GetDescPoint({905, 10}, {905, 7, 906, 3});
   EXPECT_EQ(changes.gains, List<std::string>{"Speed +3%"});
   EXPECT_EQ(changes.losses, List<std::string>{"Attack -3%"});
@@ -38,8 +39,20 @@ TEST(SharedUtils, CutOutsReachIntoTheCanvasWhereTheyAre) {
   Screen::SetSafeArea({160, 80, 1360, 680});
   const PaddingInfo padding = SharedUtils::CalculateSafePadding(1440, 720);
   Screen::SetSafeArea({});
-  EXPECT_EQ((std::vector{padding.m_Left, padding.m_Right, padding.m_Bottom, padding.m_Top}),
+  EXPECT_EQ((std::vector{padding.m_Left, padding.m_Right, padding.m_Top, padding.m_Bottom}),
             (std::vector<float>{144, 72, 72, 36}));
+}
+
+TEST(SharedUtils, Lists) {
+  EXPECT_EQ(SharedUtils::ConvertListToString(List<std::string>{"", "a"}), "[,a]");
+  List<int> list{1, 2, 3};
+  SharedUtils::ShuffleList(list);
+  EXPECT_EQ(list, (List<int>{2, 3, 1}));
+  EXPECT_EQ(SharedUtils::RandomListValue(List<int>{5, 6}), 5);
+  list = {1};
+  SharedUtils::ShuffleList(list);
+  EXPECT_EQ(SharedUtils::RandomListValue(list), 1);
+  EXPECT_EQ(SharedUtils::RandomListValue(List<int>()), 0);
 }
 
 TEST(SharedUtils, EventPayloadsAreReadAsWhatTheyAre) {

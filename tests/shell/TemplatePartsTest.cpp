@@ -80,6 +80,32 @@ TEST_F(TemplatePartsTest, AMotionHoldsItsStartThroughItsDelayAndEndsOnce) {
   EXPECT_EQ(ends, 2);
 }
 
+TEST_F(TemplatePartsTest, APanelMovesBeforeItWasEverActive) {
+  GameObject* panel = Make(R"(<CanvasGroup active="false"><also.UIFade/></CanvasGroup>)");
+  int ends = 0;
+  panel->GetComponent<UIFade>()->DoMotion([&] { ++ends; });
+  panel->SetActive(true);
+  EXPECT_EQ(panel->GetComponent<CanvasGroup>()->Alpha(), 0);
+  Wait(0.6);
+  EXPECT_EQ(ends, 1);
+}
+
+TEST_F(TemplatePartsTest, ABackgroundCoversTheCanvasThatItFinds) {
+  const auto picture = Template::Parse(
+      "Sample.xml", R"(<Image size="1000 500"><also.ZURAZevo.BackgroundScaler/></Image>)");
+  const auto scale = [&] {
+    const GameObject* background = Instantiate(picture);
+    Frame();
+    return background->LocalScale().x;
+  };
+  FindObject("Canvas")->SetSizeDelta({1280, 720});
+  EXPECT_FLOAT_EQ(scale(), 1.44f);
+  Destroy(FindObject("Canvas"));
+  Frame();
+  EXPECT_EQ(scale(), 1);
+  EXPECT_EQ(Logged(LogLevel::ERROR).back(), "------ ERROR - Not found canvas!!!");
+}
+
 TEST_F(TemplatePartsTest, EachActivationCallsWhatTheTemplateBinds) {
   GameObject* panel = Make(R"(
     <GOStateEvent enable="SetAlpha 0.5"><also.CanvasGroup/></GOStateEvent>)");

@@ -1,5 +1,6 @@
 #include "engine/Controls.h"
 #include "engine/Template.h"
+#include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemShardModel.h"
@@ -13,6 +14,7 @@
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/GameItem.h"
+#include "ui/PlayerAvatar.h"
 
 namespace {
 
@@ -114,6 +116,21 @@ TEST_F(UtilsTest, APressedButtonBouncesThenActs) {
   EXPECT_FLOAT_EQ(button->gameObject().LocalScale().x, 0.8f);
 }
 
+TEST_F(UtilsTest, ABounceLeavesTheButtonAsItsScreenWantsIt) {
+  auto* button = Make<Button>(R"(<Button label="B" size="100 50" scale="0 0"/>)");
+  int pressed = 0;
+  button->onClick.Add([&] { Utils::ButtonPlayBounds(button, [&] { ++pressed; }); });
+  button->gameObject().AddComponent<ButtonBounds>();
+  ScaleTo(&button->gameObject(), {0.8f, 0.8f}, 0.5f);  // it comes into its list
+  Wait(0.1);
+  button->Click();
+  button->SetInteractable(false);
+  Wait(0.6);
+  EXPECT_EQ(pressed, 1);
+  EXPECT_FALSE(button->IsInteractable());
+  EXPECT_EQ(button->gameObject().LocalScale(), (Vector2{0.8f, 0.8f}));
+}
+
 TEST_F(UtilsTest, NumbersCountToTheNewestTarget) {
   auto* count = Make<TextAnimCount>(R"(<Text label="N"><also.TextAnimCount/></Text>)");
   const auto shown = [&] { return count->GetComponent<Text>()->GetText(); };
@@ -132,8 +149,10 @@ TEST_F(UtilsTest, NumbersCountToTheNewestTarget) {
   EXPECT_EQ(shown(), "500");
   count->SetActive(true);
   count->SetData(7, 0);
-  count->StopAnim();
+  count->SetActive(false);
   EXPECT_EQ(shown(), "7");
+  count->StopAnim();  // the target of the last counting
+  EXPECT_EQ(shown(), "500");
 }
 
 TEST_F(UtilsTest, ACountdownKeepsTheTime) {
@@ -153,6 +172,10 @@ TEST_F(UtilsTest, ACountdownKeepsTheTime) {
   EXPECT_EQ(ended, 1);
   clock->SetCountdownTime(0, "over");
   EXPECT_EQ(shown(), "over");
+  clock->m_CountDownToZeroCb = [&] { clock->SetText("gone"); };
+  clock->SetCountdownTime(1);
+  Wait(1.05);
+  EXPECT_EQ(shown(), "gone");
 }
 
 }  // namespace
