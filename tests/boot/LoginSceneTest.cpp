@@ -6,6 +6,7 @@
 #include "localserver/LocalServer.h"
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
+#include "shell/CacheManager.h"
 #include "shell/Game.h"
 #include "shell/LanguagesHelper.h"
 #include "shell/SettingManager.h"
@@ -83,15 +84,17 @@ TEST_F(LoginSceneTest, AnUpdateIsOfferedOrForced) {
 TEST_F(LoginSceneTest, OnTheWayToAnotherServerTheAccountSignsInByItself) {
   SettingManager::SaveUsername("alice");
   SettingManager::SavePassword("secret");
+  CacheManager::SetPrefInt(CacheDataKey::KEY_CACHE_LAST_REMEMBER_PASSWORD, 1);
   StaticData::isChangeServeMode = true;
   World::LoadScene("LoginScene");
-  for (int i = 0; i < 300 && web.RequestCount() == 0; ++i) {
+  for (int i = 0; i < 300 && web.LastQuery().empty(); ++i) {
     Frame();
     WebServer::Pause();
   }
   EXPECT_TRUE(web.LastQuery().starts_with("username=alice&password=secret&"));
   EXPECT_FALSE(StaticData::isChangeServeMode);
   SettingManager::SavePassword("");
+  Preferences::Clear();
 }
 
 TEST_F(LoginSceneTest, ABrokenListIsAskedForAgain) {
