@@ -37,10 +37,10 @@ auto& Decoders() {
   return decoders;
 }
 
-using Key = std::pair<const Type*, std::string>;
+using AssetKey = std::pair<const Type*, std::string>;
 struct Store {
   std::vector<std::string> folders;
-  std::map<Key, std::shared_ptr<void>> put, loaded;  // `loaded` also keeps what was not found
+  std::map<AssetKey, std::shared_ptr<void>> put, loaded;  // `loaded` also keeps what was not found
 };
 
 // The folders named in assets.txt, which lies beside the program.
@@ -148,7 +148,7 @@ bool Resources::IsSafePath(std::string_view path) {
 
 std::shared_ptr<void> Resources::LoadAny(const Type& type, std::string_view path) {
   auto& store = Get();
-  const Key key(&type, path);
+  const AssetKey key(&type, path);
   if (const auto found = store.put.find(key); found != store.put.end()) return found->second;
   if (const auto found = store.loaded.find(key); found != store.loaded.end()) return found->second;
   auto& asset = store.loaded[key];  // none while it is read: files that use each other end there
@@ -199,7 +199,7 @@ const std::vector<std::string>& Resources::Folders() { return Get().folders; }
 
 void Resources::Put(std::string_view path, std::shared_ptr<Asset> asset, const Type& type) {
   if (asset) asset->path = path;
-  Get().put[Key(&type, path)] = std::move(asset);
+  Get().put[AssetKey(&type, path)] = std::move(asset);
 }
 
 void Resources::ForgetAll() { Get() = {NamedFolders(), {}, {}}; }

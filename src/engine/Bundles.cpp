@@ -33,9 +33,9 @@ struct Bundle::State {
 namespace {
 
 // No asset is larger; an archive may claim, or unpack to, anything.
-constexpr zip_uint64_t kMostBytes = 64 << 20;
+constexpr zip_uint64_t kMostOfEntry = 64 << 20;
 
-Bundle::State::Entry Split(std::string_view path) {
+Bundle::State::Entry EntryAt(std::string_view path) {
   const auto slash = path.rfind('/');
   const auto file = path.substr(slash + 1);
   auto folder = slash == path.npos ? "" : path.substr(0, slash);
@@ -70,7 +70,7 @@ struct Cache {
 std::optional<Bytes> Bundle::State::Read(int place) const {
   zip_stat_t facts;
   if (zip_stat_index(archive, place, 0, &facts) != 0 || !(facts.valid & ZIP_STAT_SIZE) ||
-      facts.size > kMostBytes)
+      facts.size > kMostOfEntry)
     return std::nullopt;
   const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive, place, 0),
                                                                 zip_fclose);
@@ -120,7 +120,7 @@ Ptr<Bundle> Bundle::Open(const Bytes& zip) {
   const auto count = zip_get_num_entries(state->archive, 0);
   for (zip_int64_t i = 0; i < count; ++i) {
     const char* path = zip_get_name(state->archive, i, 0);
-    state->entries.push_back(Split(path ? path : ""));
+    state->entries.push_back(EntryAt(path ? path : ""));
   }
   auto bundle = Make<Bundle>();
   bundle->state_ = std::move(state);

@@ -9,7 +9,7 @@
 namespace engine {
 namespace {
 
-constexpr std::size_t kMostBytes = std::size_t{512} << 20;
+constexpr std::size_t kMostOfBody = std::size_t{512} << 20;
 constexpr long kMostRedirects = 5;
 // A download may take long, but not stand still.
 constexpr long kSlowestBytesPerSecond = 100, kSlowSeconds = 20;
@@ -50,7 +50,7 @@ struct Client {
 
 std::size_t Receive(const char* data, std::size_t, std::size_t size, void* target) {
   Bytes& body = static_cast<Request*>(target)->body;
-  if (body.size() + size > kMostBytes) return 0;
+  if (body.size() + size > kMostOfBody) return 0;
   body.append(data, size);
   return size;
 }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr std::size_t kRecent = 1000;
 
-struct State {
+struct LogBook {
   std::mutex lock;
   std::deque<LogEntry> recent;
   std::vector<LogEntry> undelivered;
@@ -19,8 +19,8 @@ struct State {
   int lastSubscription = 0;
 };
 // Never destroyed: other threads may log until the process ends.
-State& Get() {
-  static auto& state = *new State;
+LogBook& Get() {
+  static auto& state = *new LogBook;
   return state;
 }
 

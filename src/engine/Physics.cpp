@@ -159,10 +159,10 @@ void DropShape(const Collider* collider, b2Body* body) {
   }
 }
 
-struct Touch {
+struct Meeting {
   Ref<Collider> a, b;
   bool isTrigger;
-  bool operator==(const Touch& o) const {
+  bool operator==(const Meeting& o) const {
     return isTrigger == o.isTrigger && ((a == o.a && b == o.b) || (a == o.b && b == o.a));
   }
 };
@@ -195,13 +195,13 @@ void TellOne(const Ref<Collider>& hearer, const Ref<Collider>& other, bool isTri
       World::Guard(&c->gameObject(), "a contact", [&] { (handler->*hook)({party.Get()}); });
 }
 
-void Tell(const Touch& touch, const Event& event) {
+void Tell(const Meeting& touch, const Event& event) {
   const Hook hook = touch.isTrigger ? event.trigger : event.collision;
   TellOne(touch.a, touch.b, touch.isTrigger, hook);
   TellOne(touch.b, touch.a, touch.isTrigger, hook);
 }
 
-bool Has(const std::vector<Touch>& touches, const Touch& wanted) {
+bool Has(const std::vector<Meeting>& touches, const Meeting& wanted) {
   return std::find(touches.begin(), touches.end(), wanted) != touches.end();
 }
 
@@ -253,8 +253,8 @@ void Place::Follow() {
 struct Scene {
   b2World world{{0, 0}};
   std::vector<Place> places;
-  std::vector<Touch> touches;  // that were told
-  double arranged = -1;        // when, for questions
+  std::vector<Meeting> touches;  // that were told
+  double arranged = -1;          // when, for questions
 
   void Add(Collider* collider);
   void Remove(Collider* collider);
@@ -291,12 +291,12 @@ void Scene::Remove(Collider* collider) {
     world.DestroyBody(place->body);
     places.erase(place);
   }
-  const auto kept = std::stable_partition(touches.begin(), touches.end(), [&](const Touch& t) {
+  const auto kept = std::stable_partition(touches.begin(), touches.end(), [&](const Meeting& t) {
     return t.a != collider && t.b != collider;
   });
-  const std::vector<Touch> ended(kept, touches.end());
+  const std::vector<Meeting> ended(kept, touches.end());
   touches.erase(kept, touches.end());
-  for (const Touch& touch : ended) Tell(touch, kExit);
+  for (const Meeting& touch : ended) Tell(touch, kExit);
 }
 
 void Scene::Step(float seconds) {
@@ -308,20 +308,20 @@ void Scene::Step(float seconds) {
 }
 
 void Scene::TellTouches() {
-  std::vector<Touch> now;
+  std::vector<Meeting> now;
   for (b2Contact* c = world.GetContactList(); c; c = c->GetNext()) {
     Collider *a = ColliderOf(c->GetFixtureA()), *b = ColliderOf(c->GetFixtureB());
-    const Touch touch{a, b, a->trigger || b->trigger};
+    const Meeting touch{a, b, a->trigger || b->trigger};
     if (c->IsTouching() && !Has(now, touch)) now.push_back(touch);
   }
   // A handler may hide colliders, which ends their touches at once.
-  for (const Touch& touch : now) {
+  for (const Meeting& touch : now) {
     if (!touch.a || !touch.b || !touch.a->IsActive() || !touch.b->IsActive()) continue;
     const bool isNew = !Has(touches, touch);
     if (isNew) touches.push_back(touch);
     Tell(touch, isNew ? kEnter : kStay);
   }
-  for (const Touch& touch : std::vector(touches))
+  for (const Meeting& touch : std::vector(touches))
     if (!Has(now, touch) && std::erase(touches, touch) > 0) Tell(touch, kExit);
 }
 

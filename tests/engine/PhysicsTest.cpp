@@ -7,7 +7,7 @@ namespace engine {
 namespace {
 
 using Texts = std::vector<std::string>;
-Texts story;
+Texts contacts;
 
 class Witness : public Component, public ContactHandler {
  public:
@@ -21,13 +21,13 @@ class Witness : public Component, public ContactHandler {
 
  private:
   void Tell(const std::string& what, const Contact& c) {
-    story.push_back(gameObject().Name() + " " + what + " " + c.other->Name());
+    contacts.push_back(gameObject().Name() + " " + what + " " + c.other->Name());
   }
 };
 
 class PhysicsTest : public EngineTest {
  protected:
-  PhysicsTest() { story.clear(); }
+  PhysicsTest() { contacts.clear(); }
   template <class C>
   static C* Add(std::string_view name, Vector2 place, bool trigger = false) {
     GameObject* object = GameObject::New(name);
@@ -40,7 +40,7 @@ class PhysicsTest : public EngineTest {
   static Body* AddPlayer(Vector2 place) {
     return Add<CircleCollider>("Player", place)->gameObject().AddComponent<Body>();
   }
-  static Texts Story() { return std::exchange(story, {}); }
+  static Texts Story() { return std::exchange(contacts, {}); }
 };
 
 TEST_F(PhysicsTest, PlayerWalksOverAPadIntoAWall) {

@@ -5,23 +5,23 @@ namespace engine {
 namespace {
 
 using Texts = std::vector<std::string>;
-Texts story;
+Texts visits;
 
 class Resident : public Component {
  public:
   void OnCreate() override {
     const bool seesAll = FindObject("deep") != nullptr;
-    story.push_back(gameObject().Name() + (seesAll ? " sees all" : " is alone"));
+    visits.push_back(gameObject().Name() + (seesAll ? " sees all" : " is alone"));
     if (gameObject().Name() == "sound") KeepAcrossScenes(&gameObject());
   }
-  void OnDestroy() override { story.push_back(gameObject().Name() + " goes"); }
+  void OnDestroy() override { visits.push_back(gameObject().Name() + " goes"); }
   DESCRIBE(Resident, Component)
 };
 
 class SceneTest : public EngineTest {
  protected:
   SceneTest() {
-    story.clear();
+    visits.clear();
     Add("Town",
         R"(<Resident><Resident label="sound"/><Object><Resident label="deep"/></Object></Resident>)");
     Add("Field", "<Resident/>");
@@ -31,7 +31,7 @@ class SceneTest : public EngineTest {
     Resources::Put("Scenes/" + name, Template::Parse(name + ".xml", xml).Shared(),
                    Template::StaticType());
   }
-  static Texts Story() { return std::exchange(story, {}); }
+  static Texts Story() { return std::exchange(visits, {}); }
 };
 
 TEST_F(SceneTest, AllOfASceneExistsBeforeItsFirstHook) {
