@@ -61,7 +61,7 @@ void QvexNativeDataProcessor::HandleNativeData(std::string text) {
 }
 
 void QvexNativeDataProcessor::Dispatch(const SDKActionResult& result) const {
-  CallCopy(NativeDataReceivedCb, result);
+  CallCopy(NativeDataReceivedCb, std::cref(result));
 }
 
 // The result comes when the panel has got the account.

@@ -76,10 +76,11 @@ requires std::is_invocable_v<F> std::function<void()> WhileAlive(C* owner, F cal
 }
 
 // Calls a stored callback, if there is one: a copy, with copies of the arguments. So it may set
-// another one in its place, fill anew the cell it belongs to, or end their owner. An object goes in
-// by std::ref.
+// another one in its place, fill anew the cell it belongs to, or end their owner. What has classes
+// below its own goes in by std::ref, as a copy would lose them.
 template <class... P, class... A>
 void CallCopy(std::function<void(P...)> call, A... arguments) {
+  static_assert(!(std::is_polymorphic_v<A> || ...));
   if (call) call(arguments...);
 }
 
