@@ -39,7 +39,7 @@ void AdsManager::HandleAdClosed(AdType type, AdPlacement placement) {
   Log::Info(Format("[AdManager] Auto reloading {0} ad for placement {1}", NameOf(type),
                    NameOf(placement)));
   LoadAd(type, placement);
-  if (const auto done = _actAdsDoneCb) done();  // it may set the next one
+  CallCopy(_actAdsDoneCb);
 }
 
 DESCRIBE_CLASS(AdsManager)

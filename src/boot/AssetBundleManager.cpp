@@ -109,8 +109,7 @@ Routine AssetBundleManager::DownloadAllAssetBundle(Component*) {
 
 void AssetBundleManager::Report(const AssetInfo& info, float progress, const std::string& count,
                                 std::int64_t bytes) const {
-  if (m_DownloadAssetProgressCallback)
-    m_DownloadAssetProgressCallback(info.m_AssetName, progress, count, bytes, info.m_Size);
+  CallCopy(m_DownloadAssetProgressCallback, info.m_AssetName, progress, count, bytes, info.m_Size);
 }
 
 // The first of several with one number counts.

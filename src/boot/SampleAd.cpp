@@ -14,8 +14,8 @@ class SampleAd : public MobileAd, public std::enable_shared_from_this<SampleAd> 
         type_ == AdType::Banner ? "Ads/Prefabs/SampleBanner" : "Ads/Prefabs/SampleAd";
     if (const auto box = OpenPopupTopMost<SampleAdBox>(path))
       box->Begin(Ptr<MobileAd>(shared_from_this()), unitId_, std::move(earned));
-    else if (onShowFailed)
-      onShowFailed("there is no place for it");
+    else
+      CallCopy(onShowFailed, "there is no place for it");
   }
 
  private:
@@ -36,17 +36,17 @@ void SampleAdBox::Begin(const Ptr<MobileAd>& ad, const std::string& unitId,
   earned_ = std::move(earned);
   m_TextUnit->SetText(unitId);
   Activate(m_ButtonEarn, static_cast<bool>(earned_));
-  if (ad_->onOpened) ad_->onOpened();
+  CallCopy(ad_->onOpened);
 }
 
 void SampleAdBox::ButtonEarnClick() {
   m_ButtonEarn->SetActive(false);
-  if (const auto earned = std::exchange(earned_, nullptr)) earned("sample", 1);
+  CallCopy(std::exchange(earned_, nullptr), "sample", 1);
 }
 
 void SampleAdBox::ButtonCloseClick() {
   Destroy(&gameObject());
-  if (const auto ad = std::exchange(ad_, nullptr); ad && ad->onClosed) ad->onClosed();
+  if (const auto ad = std::exchange(ad_, nullptr)) CallCopy(ad->onClosed);
 }
 
 DESCRIBE_CLASS(SampleAdBox)

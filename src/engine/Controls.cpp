@@ -23,10 +23,18 @@ void Button::SetPressed(bool value) {
   gameObject().MarkChanged();
 }
 
-void Button::OnPointerDown(const PointerEvent&) { SetPressed(IsInteractable()); }
-void Button::OnPointerUp(const PointerEvent&) { SetPressed(false); }
-void Button::OnPointerClick(const PointerEvent&) { Click(); }
-void Button::OnPressLost(const PointerEvent&) { SetPressed(false); }
+void Button::OnPointerDown(const PointerEvent& event) {
+  if (pressed_) return;
+  pointer_ = event.pointer;
+  SetPressed(IsInteractable());
+}
+void Button::OnPointerUp(const PointerEvent& event) {
+  if (event.pointer == pointer_) SetPressed(false);
+}
+void Button::OnPointerClick(const PointerEvent& event) {
+  if (event.pointer == pointer_) Click();
+}
+void Button::OnPressLost(const PointerEvent& event) { OnPointerUp(event); }
 void Button::OnHidden() { pressed_ = false; }
 
 // Sliders.

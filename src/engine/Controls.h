@@ -27,6 +27,7 @@ class Button : public Component, public PointerHandler {
  private:
   void SetPressed(bool value);
   bool interactable = true, pressed_ = false;
+  std::int32_t pointer_ = 0;  // whose press it took last; a second finger's is none
 };
 
 // Setting a value clamps it and raises the event only when it has changed. Templates bind `change`.

@@ -40,11 +40,18 @@ GameObject* Taker(GameObject* object, bool (PointerHandler::*takes)() const) {
   return nullptr;
 }
 
-void Tell(const Ref<GameObject>& target, void (PointerHandler::*event)(const PointerEvent&),
-          const PointerEvent& details) {
+using Event = void (PointerHandler::*)(const PointerEvent&);
+
+// What ends a press or a drag reaches those hidden or disabled meanwhile, too: nothing stays held.
+enum class To { ACTIVE, ALL };
+
+void Tell(const Ref<GameObject>& target, Event event, const PointerEvent& details,
+          To to = To::ACTIVE) {
   if (!target) return;
   for (PointerHandler* handler : target->GetComponents<PointerHandler>())
-    World::Guard(target.Get(), "a pointer event", [&] { (handler->*event)(details); });
+    if (to == To::ALL ||
+        (target->IsActive() && dynamic_cast<const Component*>(handler)->IsEnabled()))
+      World::Guard(target.Get(), "a pointer event", [&] { (handler->*event)(details); });
 }
 
 GameObject* FrontAt(Vector2 pixel) {
@@ -68,21 +75,21 @@ void Press(Pointer& pointer, const PointerEvent& event) {
 void Move(Pointer& pointer, const PointerEvent& event) {
   if (!pointer.dragging) {
     const float way = (event.position - event.pressPosition).Length() / Screen::Scale();
-    if (!pointer.dragged || way < kDragStart) return;
+    if (!pointer.dragged || !pointer.dragged->IsActive() || way < kDragStart) return;
     pointer.dragging = true;
     pointer.losesClick = pointer.dragged != pointer.pressed;
-    if (pointer.losesClick) Tell(pointer.pressed, &PointerHandler::OnPressLost, event);
+    if (pointer.losesClick) Tell(pointer.pressed, &PointerHandler::OnPressLost, event, To::ALL);
     Tell(pointer.dragged, &PointerHandler::OnBeginDrag, event);
   }
   Tell(pointer.dragged, &PointerHandler::OnDrag, event);
 }
 
 void Release(Pointer& pointer, const PointerEvent& event) {
-  Tell(pointer.pressed, &PointerHandler::OnPointerUp, event);
+  Tell(pointer.pressed, &PointerHandler::OnPointerUp, event, To::ALL);
   if (pointer.pressed && !pointer.losesClick &&
       pointer.pressed == Taker(FrontAt(event.position), &PointerHandler::TakesPress))
     Tell(pointer.pressed, &PointerHandler::OnPointerClick, event);
-  if (pointer.dragging) Tell(pointer.dragged, &PointerHandler::OnEndDrag, event);
+  if (pointer.dragging) Tell(pointer.dragged, &PointerHandler::OnEndDrag, event, To::ALL);
   pointer.pressed = pointer.dragged = nullptr;
   pointer.dragging = false;
 }

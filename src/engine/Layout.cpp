@@ -180,7 +180,8 @@ void EndFrame(float) {
     if (object && std::find(tops.begin(), tops.end(), object) == tops.end()) tops.push_back(object);
   }
   for (GameObject* top : tops) World::Guard(top, "the layout", [top] { Rebuild(*top, false); });
-  for (const auto& view : elements.ScrollViews())
+  const auto views = elements.ScrollViews();  // an event may change them
+  for (const auto& view : views)
     if (view) World::Guard(&view->gameObject(), "a scroll event", [&] { view->Notify(); });
 }
 

@@ -24,8 +24,9 @@ LogBook& Get() {
   return state;
 }
 
-// What a receiver logs itself is not delivered, or it would go round for ever.
-thread_local bool delivering = false;
+// Whether receivers hear of what this thread logs: the main thread, but not while one of them logs
+// itself, or it would go round for ever.
+thread_local bool isHeard = false;
 
 const char* NameOf(LogLevel level) {
   switch (level) {
@@ -57,11 +58,12 @@ void Log::Write(LogLevel level, std::string_view text, std::string_view trace) {
   const std::lock_guard guard(state.lock);
   std::fprintf(stderr, "%s: %s%s\n", NameOf(level), entry.text.c_str(), where.c_str());
   Append(state.recent, entry);
-  if (!delivering && state.undelivered.size() < kRecent) state.undelivered.push_back(entry);
+  if (isHeard && state.undelivered.size() < kRecent) state.undelivered.push_back(entry);
 }
 
 int Log::Subscribe(std::function<void(const LogEntry&)> receiver) {
   auto& state = Get();
+  isHeard = true;
   state.receivers.emplace_back(++state.lastSubscription, std::move(receiver));
   return state.lastSubscription;
 }
@@ -78,7 +80,7 @@ void Log::DeliverToSubscribers() {
     entries.swap(state.undelivered);
   }
   if (entries.empty() || state.receivers.empty()) return;
-  delivering = true;
+  isHeard = false;
   for (const LogEntry& entry : entries) {
     const auto receivers = state.receivers;  // one may unsubscribe
     for (const auto& [number, receive] : receivers) try {
@@ -87,7 +89,7 @@ void Log::DeliverToSubscribers() {
         Exception(error.what(), "a receiver of the log");
       }
   }
-  delivering = false;
+  isHeard = true;
 }
 
 std::vector<LogEntry> Log::Recent() {

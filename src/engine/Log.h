@@ -25,8 +25,8 @@ class Log {
   }
   static void Write(LogLevel level, std::string_view text, std::string_view trace = {});
 
-  // Called on the main thread, once a frame for all entries since the last one. Answers a number
-  // for Unsubscribe.
+  // Called on the main thread, once a frame for all its own entries since the last one. Answers a
+  // number for Unsubscribe.
   static int Subscribe(std::function<void(const LogEntry&)> receiver);
   static void Unsubscribe(int subscription);
   static void DeliverToSubscribers();

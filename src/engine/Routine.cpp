@@ -57,6 +57,7 @@ bool IsDue(Pending& p, std::uint64_t frame) {
 
 void Resume(const std::shared_ptr<Routine::State>& routine) {
   if (!routine->waits) return;  // ended meanwhile
+  if (!routine->MayGoOn()) return routine->End();
   routine->waits = false;
   routine->coroutine.resume();
 }

@@ -32,8 +32,8 @@ void SceneLoading::State::Advance() {
   using Clock = std::chrono::steady_clock;
   constexpr auto kPerFrame = std::chrono::milliseconds(4);
   const auto begin = Clock::now();
-  if (switching) {
-    done = true;
+  if (switching || World::Stage::Get().nextScene) {
+    done = true;  // or another scene is asked for
   } else if (!listed) {
     // A scene that is missing has no assets; the switch tells of it.
     listed = true;

@@ -21,8 +21,9 @@ class Signal {
     bound = nullptr;
   }
   int Count() const { return static_cast<int>(listeners_.size()); }
-  void Invoke(A... arguments) const {
-    const auto now = listeners_;  // a listener may add or remove some
+  // With copies: a listener may change what the arguments lie in, and add or remove others.
+  void Invoke(std::decay_t<A>... arguments) const {
+    const auto now = listeners_;
     for (const auto& l : now) l.second(arguments...);
   }
 

@@ -190,11 +190,11 @@ void World::Stage::Doom(Component* component) {
 }
 
 void World::Stage::RemoveDoomed() {
-  // Hooks of destruction may doom others.
-  for (std::size_t i = 0; i < doomedComponents.size(); ++i) Remove(doomedComponents[i]);
-  for (std::size_t i = 0; i < doomed.size(); ++i) Remove(doomed[i]);
-  doomed.clear();
-  doomedComponents.clear();
+  // Hooks of hiding and destruction may doom others.
+  while (!doomed.empty() || !doomedComponents.empty()) {
+    for (Component* component : std::exchange(doomedComponents, {})) Remove(component);
+    for (GameObject* object : std::exchange(doomed, {})) Remove(object);
+  }
 }
 
 void World::Stage::FreeRemoved() {
@@ -215,10 +215,16 @@ void World::Stage::Keep(GameObject* object) {
   object->kept_ = true;
 }
 
-void World::Stage::RemoveScene() {
-  const auto all = roots;
-  for (GameObject* root : all)
-    if (!root->kept_) Remove(root);
+void World::Stage::RemoveRoots(bool keptToo) {
+  constexpr int kMostRounds = 10;  // hooks of destruction may make new ones
+  RemoveDoomed();
+  for (int i = 0; i < kMostRounds; ++i) {
+    auto going = roots;
+    if (!keptToo) std::erase_if(going, [](const GameObject* root) { return root->kept_; });
+    if (going.empty()) return;
+    for (GameObject* root : going) Remove(root);
+    RemoveDoomed();
+  }
 }
 
 // The first active one in the order of their making.

@@ -1,5 +1,6 @@
 #pragma once
 // What the sources of the scene share: who exists, who waits for a hook, who goes.
+#include <optional>
 #include <vector>
 
 #include "engine/World.h"
@@ -40,7 +41,7 @@ struct World::Stage {
   void FreeRemoved();
 
   void Keep(GameObject* object);
-  void RemoveScene();
+  void RemoveRoots(bool keptToo);  // the scene, or everything
   Component* Find(const Type& type) const;
   static bool IsDoomed(const GameObject* object) { return object->leaves_; }
 
@@ -51,6 +52,7 @@ struct World::Stage {
   void Run(HookList& list, void (Component::*hook)(), std::string_view name);
 
   std::vector<GameObject*> roots;
+  std::optional<std::string> nextScene;  // asked for
   std::vector<Component*> starting;
   HookList frame{1, {}, {}}, lateFrame{2, {}, {}}, physics{4, {}, {}};
   std::vector<GameObject*> doomed;

@@ -97,6 +97,10 @@ Tween Change(Target* target, Value end, float seconds, Get get, Set set) {
       [=](float t) { std::invoke(set, target, t == 1 ? end : Mix(*from, end, t)); });
 }
 
+bool HasTarget(const Tween::State& tween) {
+  return tween.target && !World::Stage::Leaves(tween.object);
+}
+
 void Advance(Tween::State& tween) {
   constexpr double kHair = 1e-5;  // a sum of frames may fall short by it
   const double time = Time::Now() - tween.start - static_cast<double>(tween.delay);
@@ -108,7 +112,7 @@ void Advance(Tween::State& tween) {
   tween.move(ends ? 1 : Evaluate(tween.ease, part));
   if (!ends || !tween.running) return;
   tween.running = false;
-  if (tween.done) tween.done();
+  if (HasTarget(tween)) CallCopy(std::exchange(tween.done, nullptr));
 }
 
 void Run(float) {
@@ -116,7 +120,7 @@ void Run(float) {
   for (std::size_t i = 0; i < tweens.size(); ++i) {
     const auto tween = tweens[i];
     if (tween->madeIn == frame || !tween->running) continue;
-    if (!tween->target || World::Stage::Leaves(tween->object)) {
+    if (!HasTarget(*tween)) {
       tween->running = false;
       continue;
     }
@@ -307,7 +311,7 @@ Tween Shake(GameObject* target, float seconds, float strength, int vibrato, floa
 
 void KillTweens(const Object* target) {
   for (const auto& tween : tweens)
-    if (tween->target == target || tween->object == target) tween->running = false;
+    if (tween->target == target) tween->running = false;
 }
 
 }  // namespace engine

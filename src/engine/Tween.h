@@ -79,7 +79,7 @@ Tween ValueTo(Object* owner, float from, float to, float seconds, std::function<
 // Shakes the place of the object and puts it back.
 Tween Shake(GameObject* target, float seconds, float strength, int vibrato, float randomness);
 
-// Stops all tweens of this object and its components, without their callbacks.
+// Stops all tweens of this target, without their callbacks. Those of an object's components go on.
 void KillTweens(const Object* target);
 
 }  // namespace engine

@@ -4,7 +4,6 @@
 #include <array>
 #include <map>
 #include <mutex>
-#include <optional>
 
 #include "engine/Log.h"
 #include "engine/Stage.h"
@@ -42,7 +41,6 @@ double physicsTime = 0;
 bool hasQuit = false;
 std::map<std::string, std::uint64_t> errors;  // of the last two frames, with the frame
 std::string sceneName;
-std::optional<std::string> nextScene;
 
 void StepPhysics(World::Stage& stage, float seconds) {
   // A sum of steps may fall a hair short.
@@ -67,8 +65,7 @@ Ptr<Template> SceneTemplate(std::string_view name) {
 void SwitchScene(World::Stage& stage, const std::string& name) {
   const auto scene = SceneTemplate(name);
   if (!scene) return;
-  stage.RemoveDoomed();
-  stage.RemoveScene();
+  stage.RemoveRoots(false);
   sceneName = name;
   TemplateBuilder builder;
   GameObject* root = builder.Build(*scene, name, nullptr);
@@ -94,7 +91,7 @@ void World::Step(float seconds) {
   RunParts(Phase::TWEENS, seconds);
   stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
   RunParts(Phase::FILES, seconds);
-  if (nextScene) SwitchScene(stage, *std::exchange(nextScene, std::nullopt));
+  if (stage.nextScene) SwitchScene(stage, *std::exchange(stage.nextScene, std::nullopt));
   stage.RunStarts();  // so that nothing is drawn before it is ready
   stage.RemoveDoomed();
   stage.FreeRemoved();
@@ -103,7 +100,7 @@ void World::Step(float seconds) {
   Log::DeliverToSubscribers();
 }
 
-void World::LoadScene(std::string_view name) { nextScene = name; }
+void World::LoadScene(std::string_view name) { Stage::Get().nextScene = name; }
 const std::string& World::SceneName() { return sceneName; }
 
 const std::vector<GameObject*>& World::Roots() { return Stage::Get().roots; }
@@ -139,13 +136,8 @@ void World::Quit() {
 bool World::HasQuit() { return hasQuit; }
 
 void World::Reset() {
-  constexpr int kMostRounds = 10;  // hooks of destruction may make objects
   auto& stage = Stage::Get();
-  for (int i = 0; i < kMostRounds && !stage.roots.empty(); ++i) {
-    const auto all = stage.roots;
-    for (GameObject* root : all) stage.Remove(root);
-  }
-  stage.RemoveDoomed();
+  stage.RemoveRoots(true);
   stage.FreeRemoved();
   stage.DropCalls();
   posted.Take();
@@ -153,7 +145,7 @@ void World::Reset() {
   hasQuit = false;
   errors.clear();
   sceneName.clear();
-  nextScene.reset();
+  stage.nextScene.reset();
   Time::Restart();
   RunParts(Phase::RESET, 0);
 }

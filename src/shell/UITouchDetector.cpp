@@ -18,7 +18,8 @@ void UITouchDetector::OnPointerDown(const PointerEvent&) {
 
 // A short swipe is a click, too.
 void UITouchDetector::OnPointerUp(const PointerEvent&) {
-  if (Time::Now() - _timePointerDown < kLongestClick) CallCopy(itemClickCb);
+  if (IsEnabled() && IsActive() && Time::Now() - _timePointerDown < kLongestClick)
+    CallCopy(itemClickCb);
 }
 
 void UITouchDetector::OnBeginDrag(const PointerEvent& event) {

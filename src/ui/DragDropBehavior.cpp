@@ -18,7 +18,7 @@ void DragDropBehavior::OnPointerDown(const PointerEvent& event) {
 void DragDropBehavior::OnPointerUp(const PointerEvent& event) {
   constexpr float kFarthestClick = 20;
   if ((Screen::ToCanvas(event.position) - m_PointDown).Length() >= kFarthestClick) return;
-  OnItemClick();
+  if (IsActive()) OnItemClick();
   OnItemPointUp();
 }
 

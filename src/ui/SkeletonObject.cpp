@@ -39,7 +39,7 @@ void SkeletonObject::Listen() {
     if (m_AnimationDestroy.empty() || name != m_AnimationDestroy) return;
     m_AnimationDestroy.clear();
     HideObject();
-    if (const auto told = m_OnDisapperCb) told();  // it may set another
+    CallCopy(m_OnDisapperCb);
   });
 }
 

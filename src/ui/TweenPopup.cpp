@@ -10,8 +10,6 @@ namespace {
 constexpr float kDoneRotation = 1;  // degrees
 constexpr Vector2 kFirstScale{0.1f, 0.1f}, kSquashed{0.05f, 0.03f};
 
-void Call(const TweenPopup::Callback& callback) { CallCopy(callback); }
-
 }  // namespace
 
 void TweenPopup::ShowPopup(Callback openDoneCB) {
@@ -41,7 +39,7 @@ void TweenPopup::ShowPopup(Callback openDoneCB) {
       if (auto* graphic = GetComponent<Graphic>())
         ColorTo(graphic, Color(), duration).SetEase(open).SetDelay(delay).OnDone(openDoneCB);
       else
-        Call(openDoneCB);
+        CallCopy(openDoneCB);
       return;
     case PopupShowOptions::SCALE_TRANSITION:
       panel->SetLocalScale(startScale);
@@ -63,13 +61,13 @@ void TweenPopup::ShowPopup(Callback openDoneCB) {
       ScaleTo(panel, doneScale, duration).SetEase(open).SetDelay(delay).OnDone(openDoneCB);
       return;
     default:
-      Call(openDoneCB);
+      CallCopy(openDoneCB);
   }
 }
 
 void TweenPopup::ClosePopup(Callback closeCB) {
   GameObject* const panel = target.Get();
-  if (!panel) return Call(closeCB);
+  if (!panel) return CallCopy(closeCB);
   switch (popupShowType) {
     case PopupShowOptions::TRANSITION:
       MoveAnchoredTo(panel, startPoint, duration).SetEase(close).SetDelay(delay).OnDone(closeCB);
@@ -87,7 +85,7 @@ void TweenPopup::ClosePopup(Callback closeCB) {
       if (auto* graphic = GetComponent<Graphic>())
         ColorTo(graphic, startColor, duration).SetEase(close).SetDelay(delay).OnDone(closeCB);
       else
-        Call(closeCB);
+        CallCopy(closeCB);
       return;
     case PopupShowOptions::SCALE_TRANSITION:
       ScaleTo(panel, startScale, duration).SetEase(close);
@@ -103,7 +101,7 @@ void TweenPopup::ClosePopup(Callback closeCB) {
       ScaleTo(panel, startScale, duration).SetEase(close).SetDelay(delay).OnDone(closeCB);
       return;
     default:
-      Call(closeCB);
+      CallCopy(closeCB);
   }
 }
 

@@ -38,18 +38,20 @@ TEST_F(EngineTest, OneSeedGivesTheSameNumbers) {
   EXPECT_EQ(Random::Int(5, 5), 5);
 }
 
-TEST_F(EngineTest, ReceiversHearTheLogOnceAFrame) {
+TEST_F(EngineTest, ReceiversHearTheMainThreadOnceAFrame) {
   Texts heard;
   const int number = Log::Subscribe([&](const LogEntry& entry) {
     heard.push_back(entry.text);
     Log::Info("heard");  // is not told again
   });
-  std::thread([] { Log::Warning("from another thread"); }).join();
+  std::thread([] { Log::Info("from another thread"); }).join();
+  Log::Info("from this one");
   EXPECT_EQ(heard, Texts());
   Frame();
   Frame();
-  EXPECT_EQ(heard, Texts{"from another thread"});
-  EXPECT_EQ(Logged(LogLevel::INFORMATION), (Texts{"from another thread", "heard"}));
+  EXPECT_EQ(heard, Texts{"from this one"});
+  EXPECT_EQ(Logged(LogLevel::INFORMATION),
+            (Texts{"from another thread", "from this one", "heard"}));
   Log::Unsubscribe(number);
   Log::Info("unheard");
   Frame();

@@ -58,6 +58,75 @@ TEST_F(EngineTest, APlayerWorksAScreenMadeFromATemplate) {
   EXPECT_EQ(shop->bought, 9);
 }
 
+// Tells what the finger does to it.
+class Pad : public Component, public PointerHandler {
+ public:
+  bool TakesPress() const override { return true; }
+  bool TakesDrag() const override { return true; }
+  void OnPointerDown(const PointerEvent&) override { told += "down "; }
+  void OnPointerUp(const PointerEvent&) override { told += "up "; }
+  void OnPointerClick(const PointerEvent&) override { told += "click "; }
+  void OnBeginDrag(const PointerEvent&) override { told += "begins "; }
+  void OnDrag(const PointerEvent&) override { told += "drag "; }
+  void OnEndDrag(const PointerEvent&) override { told += "ends "; }
+  std::string told;
+  DESCRIBE(Pad, Component)
+};
+
+TEST_F(EngineTest, WhatIsSwitchedOffUnderAFingerHearsOnlyOfTheEnd) {
+  const auto pad = Ref(Instantiate(Template::Parse("Pad.xml", R"(
+    <Canvas><Image size="600 400"><also.Pad/></Image></Canvas>)"))
+                           ->GetComponentInChildren<Pad>());
+  const auto pull = [&](float x, bool down) {
+    Input::PushPointer(0, {x, 360}, down);
+    Frame();
+  };
+  const std::function<void()> switches[] = {[&] { pad->SetActive(!pad->IsActive()); },
+                                            [&] { pad->SetEnabled(!pad->IsEnabled()); }};
+  for (const auto& turn : switches) {
+    pad->told.clear();
+    pull(600, true);
+    pull(620, true);
+    turn();
+    pull(640, true);
+    pull(640, false);
+    EXPECT_EQ(pad->told, "down begins drag up ends ");
+    turn();
+  }
+}
+
+TEST_F(EngineTest, TwoFingersOnAButtonClickOnce) {
+  Instantiate(Template::Parse("Buttons.xml", R"(
+    <Canvas><Button label="buy" size="600 400" style="button green"/></Canvas>)"));
+  int clicks = 0;
+  Find("buy")->GetComponent<Button>()->onClick.Add([&] { ++clicks; });
+  const auto touch = [](std::int32_t finger, bool down) {
+    Input::PushPointer(finger, {640, 360}, down);
+  };
+  for (const std::int32_t first : {0, 1}) {
+    touch(0, true);
+    touch(1, true);
+    touch(first, false);
+    touch(1 - first, false);
+    Frame();
+    EXPECT_EQ(std::exchange(clicks, 0), 1) << first;
+  }
+}
+
+TEST_F(EngineTest, AScrollEventMayFillTheScreenAnew) {
+  const auto list = Template::Parse("List.xml", R"(
+    <Canvas><ScrollView size="100 100"><Object name="content" size="100 500"/></ScrollView></Canvas>)");
+  int told = 0;
+  for (int i = 0; i < 3; ++i)
+    Instantiate(list)->GetComponentInChildren<ScrollView>()->onValueChanged.Add([&](Vector2) {
+      ++told;
+      for (int more = 0; more < 10; ++more) Instantiate(list);
+      Input::IsPointerOverUi();  // looks at the new ones
+    });
+  Frame();
+  EXPECT_EQ(told, 3);
+}
+
 // A window 1200 wide keeps its close button on a tablet's screen, too.
 TEST_F(EngineTest, ScreensOfAnyShapeShowTheWholeCanvas) {
   const Canvas* canvas = GameObject::New("canvas")->AddComponent<Canvas>();

@@ -14,7 +14,10 @@ class Resident : public Component {
     visits.push_back(gameObject().Name() + (seesAll ? " sees all" : " is alone"));
     if (gameObject().Name() == "sound") KeepAcrossScenes(&gameObject());
   }
-  void OnDestroy() override { visits.push_back(gameObject().Name() + " goes"); }
+  void OnDestroy() override {
+    visits.push_back(gameObject().Name() + " goes");
+    if (gameObject().Name() == "deep") GameObject::New("ghost");
+  }
   DESCRIBE(Resident, Component)
 };
 
@@ -53,6 +56,7 @@ TEST_F(SceneTest, TheOldSceneGoesFirstAndKeptObjectsStay) {
   EXPECT_EQ(Story(), (Texts{"Town goes", "deep goes", "Field is alone"}));
   EXPECT_FALSE(popup);
   EXPECT_NE(FindObject("sound"), nullptr);
+  EXPECT_EQ(FindObject("ghost"), nullptr);
 
   World::LoadScene("Nowhere");
   Frame();
@@ -84,6 +88,17 @@ TEST_F(SceneTest, ALoadingSceneWaitsForItsActivation) {
   missing.AllowActivation();
   Wait(1);
   EXPECT_TRUE(missing.IsDone());
+}
+
+// A logout, for one.
+TEST_F(SceneTest, ALoadingSceneGivesWayToAnotherThatIsAskedFor) {
+  SceneLoading loading("Town");
+  Wait(1);
+  loading.AllowActivation();
+  World::LoadScene("Field");
+  Wait(1);
+  EXPECT_TRUE(loading.IsDone());
+  EXPECT_EQ(World::SceneName(), "Field");
 }
 
 }  // namespace

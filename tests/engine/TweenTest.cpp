@@ -43,12 +43,12 @@ TEST_F(TweenTest, EndsSilentlyWithItsTargetOrWhenKilled) {
   const auto tell = [&] { done = true; };
   auto* owner = object->AddComponent<Component>();
   const auto set = [](float) {};
-  ScaleTo(object, {2, 2}, 0.1f).OnDone(tell);
-  ValueTo(owner, 0, 1, 0.1f, set).OnDone(tell);
+  const Tween own = ScaleTo(object, {2, 2}, 0.1f).OnDone(tell);
+  const Tween ofPart = ValueTo(owner, 0, 1, 0.1f, set).OnDone(tell);
   KillTweens(object);
-  ValueTo(owner, 0, 1, 0.1f, set).OnDone(tell);
-  Frame();
-  Destroy(object);
+  EXPECT_FALSE(own.IsRunning());
+  EXPECT_TRUE(ofPart.IsRunning());
+  ValueTo(object, 0, 1, 0, [this](float) { Destroy(object); }).OnDone(tell);
   Wait(1);
   EXPECT_FALSE(done);
   EXPECT_EQ(Logged(), std::vector<std::string>());

@@ -153,6 +153,20 @@ TEST_F(WorldTest, HooksMayRebuildTheTreeAroundThem) {
   EXPECT_EQ(FindObject("a"), nullptr);
 }
 
+TEST_F(WorldTest, WhatAHookOfDestructionDestroysGoesWithIt) {
+  Teller* a = Add("a");
+  Teller* b = Add("b");
+  a->does = [&](std::string_view hook) {
+    if (hook == "destroy") Destroy(b);
+  };
+  Frame(0);
+  Story();
+  Destroy(&a->gameObject());
+  Frame(0);
+  EXPECT_EQ(Story(), (Texts{"a frame", "b frame", "a late", "b late", "a hidden", "a destroy",
+                            "b hidden", "b destroy"}));
+}
+
 TEST_F(WorldTest, ClearedChildrenAreDetachedAtOnce) {
   GameObject* list = GameObject::New("list");
   Teller* old = Add("row", list);
@@ -213,10 +227,10 @@ TEST_F(WorldTest, ARoutineEndsWithItsOwnerOrWhenStoppedOrBroken) {
   walker->breaks = true;
   Walker* other = GameObject::New("other")->AddComponent<Walker>();
   Routine stopped = walker->Walk();
-  other->Walk();
+  other->CallDelayed(0.5f, [other] { Destroy(&other->gameObject()); });
+  other->Walk();  // would go on in that frame
   stopped.Stop();
   EXPECT_FALSE(stopped.IsRunning());
-  Destroy(&other->gameObject());
   walker->Follow(walker->Walk());
   Story();
   Wait(1);
