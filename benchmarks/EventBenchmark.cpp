@@ -1,7 +1,7 @@
 // An event that no screen knows, offered to as many receivers as there are screens.
 #include "benchmarks/Bound.h"
 #include "net/IAction.h"
-#include "shell/Game.h"
+#include "base/Game.h"
 #include "shell/MonoEventHandler.h"
 
 namespace {

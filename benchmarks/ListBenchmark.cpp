@@ -3,7 +3,7 @@
 #include "benchmarks/Bound.h"
 #include "engine/Template.h"
 #include "engine/World.h"
-#include "ui/GridPoolGroup.h"
+#include "ui/lists/GridPoolGroup.h"
 
 using namespace ZURAZevo::UIPool;
 

@@ -1,7 +1,7 @@
 #include "boot/AdsManager.h"
 
 #include "engine/Log.h"
-#include "shell/ResourceHelper.h"
+#include "base/ResourceHelper.h"
 
 void AdsManager::OnAwake() {
   adUnitConfig = ResourceHelper::LoadScriptTableObject<AdUnitConfig>("AdUnitConfig");

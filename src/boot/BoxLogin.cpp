@@ -5,11 +5,11 @@
 #include "boot/DeepLink.h"
 #include "engine/Stores.h"
 #include "net/HttpSender.h"
-#include "shell/CacheManager.h"
+#include "base/CacheManager.h"
 #include "shell/CanvasHelper.h"
-#include "shell/LanguagesHelper.h"
-#include "shell/SettingManager.h"
-#include "ui/Toast.h"
+#include "base/LanguagesHelper.h"
+#include "base/SettingManager.h"
+#include "ui/popups/Toast.h"
 
 namespace Kaivern::Login {
 

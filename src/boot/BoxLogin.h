@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Controls.h"
 #include "shell/MonoEventHandler.h"
-#include "ui/TabManager.h"
+#include "ui/lists/TabManager.h"
 
 namespace Kaivern::Login {
 

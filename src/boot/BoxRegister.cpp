@@ -4,9 +4,9 @@
 
 #include "net/HttpSender.h"
 #include "shell/BaseScene.h"
-#include "shell/Game.h"
-#include "shell/LanguagesHelper.h"
-#include "ui/Toast.h"
+#include "base/Game.h"
+#include "base/LanguagesHelper.h"
+#include "ui/popups/Toast.h"
 
 namespace Kaivern::Login {
 

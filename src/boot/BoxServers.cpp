@@ -9,13 +9,13 @@
 #include "engine/Input.h"
 #include "net/IAction.h"
 #include "shell/BaseScene.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
-#include "shell/SettingManager.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/SettingManager.h"
 #include "shell/Utils.h"
-#include "ui/PopupMessage.h"
-#include "ui/Toast.h"
+#include "ui/popups/PopupMessage.h"
+#include "ui/popups/Toast.h"
 
 using Kaivern::Popup::PopupMessage;
 using namespace std::chrono_literals;

@@ -1,7 +1,7 @@
 #include "boot/ItemServer.h"
 
-#include "boot/AssetBundleManager.h"
-#include "shell/ResourceHelper.h"
+#include "base/AssetBundleManager.h"
+#include "base/ResourceHelper.h"
 #include "shell/Utils.h"
 
 namespace Kaivern::Login {

@@ -2,7 +2,7 @@
 
 #include <cstring>
 
-#include "boot/AssetBundleManager.h"
+#include "base/AssetBundleManager.h"
 #include "boot/BoxServers.h"
 #include "boot/PanelCreateCharacter.h"
 #include "boot/PanelInitData.h"
@@ -23,16 +23,16 @@
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
 #include "shell/ActionTimer.h"
-#include "shell/CacheManager.h"
-#include "shell/GameContext.h"
+#include "base/CacheManager.h"
+#include "base/GameContext.h"
 #include "shell/GroupLangs.h"
-#include "shell/LanguagesHelper.h"
-#include "shell/SettingManager.h"
-#include "shell/SoundManager.h"
+#include "base/LanguagesHelper.h"
+#include "base/SettingManager.h"
+#include "base/SoundManager.h"
 #include "shell/Utils.h"
-#include "ui/PopupMessage.h"
+#include "ui/popups/PopupMessage.h"
 #include "ui/ScreenTouchIndicator.h"
-#include "ui/Toast.h"
+#include "ui/popups/Toast.h"
 
 using Kaivern::Popup::PopupMessage;
 using SDKBrumel::SDKManager;

@@ -1,6 +1,6 @@
 #include "boot/LuaAssetBundleHelper.h"
 
-#include "boot/AssetBundleManager.h"
+#include "base/AssetBundleManager.h"
 
 namespace ZURAZevo {
 

@@ -6,11 +6,11 @@
 #include "model/Point.h"
 #include "model/PointModel.h"
 #include "net/XSocket.h"
-#include "shell/LanguagesHelper.h"
+#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
-#include "ui/SkeletonObject.h"
-#include "ui/Toast.h"
+#include "ui/items/SkeletonObject.h"
+#include "ui/popups/Toast.h"
 #include "ui/UIRadarChart.h"
 
 namespace Kaivern::Login {

@@ -1,7 +1,7 @@
 #include "boot/PanelInitData.h"
 
 #include "boot/AesOperation.h"
-#include "boot/AssetBundleManager.h"
+#include "base/AssetBundleManager.h"
 #include "boot/LoginScene.h"
 #include "boot/ZRLuaEnv.h"
 #include "config/DbManager.h"
@@ -10,10 +10,10 @@
 #include "model/UserDataModel.h"
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
-#include "shell/GameContext.h"
-#include "shell/StaticData.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "shell/Utils.h"
-#include "world/TutorialManager.h"
+#include "model/TutorialManager.h"
 
 using EncryptionDecryptionUsingSymmetricKey::AesOperation;
 using ZURAZevo::ZRLuaEnv;

@@ -3,7 +3,7 @@
 #include <thread>
 
 #include "shell/MonoEventHandler.h"
-#include "ui/SliderRunner.h"
+#include "ui/motion/SliderRunner.h"
 
 class DbManager;
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "boot/AssetBundleManager.h"
+#include "base/AssetBundleManager.h"
 #include "boot/LoginScene.h"
 #include "engine/Time.h"
-#include "shell/LanguagesHelper.h"
-#include "ui/PopupMessage.h"
+#include "base/LanguagesHelper.h"
+#include "ui/popups/PopupMessage.h"
 
 namespace Kaivern::Login {
 

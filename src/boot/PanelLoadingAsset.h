@@ -3,7 +3,7 @@
 
 #include "engine/Graphics.h"
 #include "engine/Use.h"
-#include "ui/SliderRunner.h"
+#include "ui/motion/SliderRunner.h"
 
 namespace Kaivern::Login {
 

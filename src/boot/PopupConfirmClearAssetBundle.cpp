@@ -1,19 +1,19 @@
 #include "boot/PopupConfirmClearAssetBundle.h"
 
-#include "boot/AssetBundleManager.h"
+#include "base/AssetBundleManager.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/World.h"
 #include "net/HttpSender.h"
 #include "net/IAction.h"
-#include "shell/LanguagesHelper.h"
+#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "shell/SimulatorConsole.h"
-#include "shell/TimeUtils.h"
+#include "base/TimeUtils.h"
 #include "shell/Utils.h"
-#include "ui/PopupHelp.h"
-#include "ui/PopupMessage.h"
-#include "ui/Toast.h"
+#include "ui/popups/PopupHelp.h"
+#include "ui/popups/PopupMessage.h"
+#include "ui/popups/Toast.h"
 
 using Kaivern::Popup::PopupMessage;
 

@@ -4,13 +4,13 @@
 #include "net/HttpSender.h"
 #include "net/IAction.h"
 #include "shell/BaseScene.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
-#include "shell/SettingManager.h"
-#include "shell/StaticData.h"
-#include "ui/Toast.h"
+#include "base/SettingManager.h"
+#include "base/StaticData.h"
+#include "ui/popups/Toast.h"
 
 Ref<PopupInGameSignIn> PopupInGameSignIn::ShowPanel() {
   return OpenPopup<PopupInGameSignIn>("SDK/Prefabs/PopupInGameSignIn");

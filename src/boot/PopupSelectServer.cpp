@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "shell/LanguagesHelper.h"
+#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
-#include "ui/HorizontalOrVerticalPoolGroup.h"
+#include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 
 namespace Kaivern::Login {
 

@@ -4,7 +4,7 @@
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "model/UserModel.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 
 using namespace SDKBrumel;
 

@@ -1,7 +1,7 @@
 #include "boot/ScriptBindings.h"
 
-#include "battle/MainCameraController.h"
-#include "boot/AssetBundleManager.h"
+#include "ui/map/MainCameraController.h"
+#include "base/AssetBundleManager.h"
 #include "boot/Collider2DHolder.h"
 #include "boot/LuaAssetBundleHelper.h"
 #include "engine/Graphics.h"
@@ -12,10 +12,10 @@
 #include "model/BattleModel.h"
 #include "model/UserModel.h"
 #include "net/Requests.h"
-#include "shell/GameContext.h"
-#include "shell/ResourceHelper.h"
-#include "shell/StaticData.h"
-#include "world/PathFindingManager.h"
+#include "base/GameContext.h"
+#include "base/ResourceHelper.h"
+#include "base/StaticData.h"
+#include "ui/map/PathFindingManager.h"
 
 namespace ZURAZevo {
 

@@ -3,8 +3,8 @@
 #include "boot/PopupConfirmClearAssetBundle.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Time.h"
-#include "shell/LanguagesHelper.h"
-#include "ui/PopupMessage.h"
+#include "base/LanguagesHelper.h"
+#include "ui/popups/PopupMessage.h"
 
 using Kaivern::Login::PopupConfirmClearAssetBundle;
 using Kaivern::Popup::PopupMessage;

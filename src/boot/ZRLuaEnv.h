@@ -2,7 +2,7 @@
 #include <map>
 
 #include "engine/Lua.h"
-#include "shell/Singleton.h"
+#include "base/Singleton.h"
 
 namespace ZURAZevo {
 

@@ -1,7 +1,7 @@
 #include "config/DbImport.h"
 
 #include "engine/Json.h"
-#include "shell/LanguagesHelper.h"
+#include "base/LanguagesHelper.h"
 #include "shell/Utils.h"
 
 namespace {

@@ -6,9 +6,9 @@
 #include "config/DbImport.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
-#include "shell/ResourceHelper.h"
+#include "base/ResourceHelper.h"
 #include "shell/Utils.h"
-#include "ui/ListBotButton.h"
+#include "model/ListBotButton.h"
 
 namespace {
 

@@ -8,9 +8,9 @@
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "net/XSocket.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/SharedUtils.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
 
 namespace {
 

@@ -5,8 +5,8 @@
 #include "config/DbManager.h"
 #include "model/UserDataModel.h"
 #include "proto/Envelopes.h"
-#include "shell/GameContext.h"
-#include "shell/SharedUtils.h"
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
 
 GameConfigModel::GameConfigModel(const ListCommonVector& lstConfig) {
   const auto part = [&](int i) { return SharedUtils::GetListValue(lstConfig.aVector, i); };

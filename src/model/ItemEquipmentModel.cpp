@@ -6,9 +6,9 @@
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "proto/ItemMessages.h"
-#include "shell/GameContext.h"
-#include "shell/SharedUtils.h"
-#include "shell/TimeUtils.h"
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
+#include "base/TimeUtils.h"
 
 DESCRIBE_RECORD(ItemEquipmentModel, ItemsModel, m_ListMainPoint, m_ListSubPoint, aPointAccessory,
                 feeUpAccessory, m_Enable, m_Rank, m_Dismantle, m_Level, m_MaxLevel, m_IsHasItem,

@@ -1,10 +1,10 @@
 #include "model/ItemFarmModel.h"
 
 #include "config/DbManager.h"
-#include "shell/LanguagesHelper.h"
-#include "shell/ResourceHelper.h"
-#include "shell/SharedUtils.h"
-#include "shell/TimeUtils.h"
+#include "base/LanguagesHelper.h"
+#include "base/ResourceHelper.h"
+#include "base/SharedUtils.h"
+#include "base/TimeUtils.h"
 #include "shell/Utils.h"
 
 DESCRIBE_RECORD(ItemFarmModel, ItemsModel, m_ItemType, m_Level, m_Rank, m_SellPrice, m_TypeFarm,

@@ -7,8 +7,8 @@
 #include "model/BonusModel.h"
 #include "model/UserModel.h"
 #include "net/XSocket.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 #include "model/ItemWeapon.h"
 #include "model/PetModel.h"
 #include "proto/ItemMessages.h"
-#include "shell/Singleton.h"
+#include "base/Singleton.h"
 
 struct BonusItemEquipment;
 struct BonusModel;

@@ -4,7 +4,7 @@
 
 #include "net/ByteBuf.h"
 #include "proto/Envelopes.h"
-#include "shell/SharedUtils.h"
+#include "base/SharedUtils.h"
 
 DESCRIBE_RECORD(Point, void, clone, ToListLong, GetPointValue, SetCur, GetPower, GetCurHp, GetCurMp,
                 GetCurShell, GetSumAttack, GetSumMagicAttack, GetSumHp, GetSumMp, GetSumDefense,

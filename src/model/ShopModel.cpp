@@ -1,9 +1,9 @@
 #include "model/ShopModel.h"
 
 #include "model/UserModel.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
-#include "shell/SharedUtils.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/SharedUtils.h"
 
 std::string ShopItemModel::isOpen() const {
   enum Kind { LEVEL = 3, VIP_LEVEL = 4 };

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Use.h"
-#include "shell/Singleton.h"
+#include "base/Singleton.h"
 
 struct PbArenaTeamInfo;
 

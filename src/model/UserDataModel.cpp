@@ -6,8 +6,8 @@
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
-#include "shell/GameContext.h"
-#include "shell/SharedUtils.h"
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
 
 namespace {
 

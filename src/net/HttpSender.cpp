@@ -7,12 +7,12 @@
 #include "engine/Time.h"
 #include "model/UserModel.h"
 #include "net/IAction.h"
-#include "net/NetworkController.h"
-#include "shell/Constants.h"
-#include "shell/GameContext.h"
-#include "shell/MD5.h"
-#include "shell/SettingManager.h"
-#include "shell/StaticData.h"
+#include "shell/NetworkController.h"
+#include "base/Constants.h"
+#include "base/GameContext.h"
+#include "base/MD5.h"
+#include "base/SettingManager.h"
+#include "base/StaticData.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include "net/IAction.h"
 #include "net/XSocket.h"
 #include "proto/Envelopes.h"
-#include "shell/Game.h"
+#include "base/Game.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "net/Ping.h"
 
 #include "net/XSocket.h"
-#include "shell/Game.h"
-#include "shell/TimeUtils.h"
+#include "base/Game.h"
+#include "base/TimeUtils.h"
 
 void Ping::StartPing() {
   lastTick = TimeUtils::CurrentTimeMillis();

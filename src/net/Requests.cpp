@@ -6,8 +6,8 @@
 #include "net/GameInput.h"
 #include "net/XPacket.h"
 #include "proto/PbMethodSerializer.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
 
 namespace {
 

@@ -16,8 +16,8 @@
 #include "net/IAction.h"
 #include "net/ReconnectData.h"
 #include "net/XSocketHandler.h"
-#include "shell/Game.h"
-#include "shell/SharedUtils.h"
+#include "base/Game.h"
+#include "base/SharedUtils.h"
 
 using std::chrono::milliseconds;
 using std::chrono::steady_clock;

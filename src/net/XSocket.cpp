@@ -6,10 +6,10 @@
 #include "model/ServerModel.h"
 #include "net/FrameReader.h"
 #include "net/IAction.h"
-#include "net/NetworkController.h"
+#include "shell/NetworkController.h"
 #include "net/UniversalSocket.h"
-#include "shell/Constants.h"
-#include "shell/GameContext.h"
+#include "base/Constants.h"
+#include "base/GameContext.h"
 
 namespace {
 

@@ -2,9 +2,9 @@
 
 #include "engine/World.h"
 #include "shell/CanvasHelper.h"
-#include "shell/Game.h"
-#include "shell/StaticData.h"
-#include "ui/TweenPopup.h"
+#include "base/Game.h"
+#include "base/StaticData.h"
+#include "ui/motion/TweenPopup.h"
 
 void BasePopup::OnCreate() {
   BridgeEvent::OnCreate();

@@ -4,13 +4,13 @@
 #include "engine/Input.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "shell/Routes.h"
-#include "shell/SharedUtils.h"
-#include "shell/SoundManager.h"
-#include "shell/StaticData.h"
-#include "ui/PanelLoading.h"
+#include "base/SharedUtils.h"
+#include "base/SoundManager.h"
+#include "base/StaticData.h"
+#include "ui/popups/PanelLoading.h"
 
 void BaseScene::OnCreate() {
   BridgeEvent::OnCreate();

@@ -2,11 +2,11 @@
 
 #include "shell/BasePopup.h"
 #include "shell/BaseScene.h"
-#include "shell/Game.h"
+#include "base/Game.h"
 #include "shell/Utils.h"
-#include "ui/PopupBlock.h"
-#include "world/PanelTutorial.h"
-#include "world/TutorialManager.h"
+#include "ui/popups/PopupBlock.h"
+#include "ui/tutorial/PanelTutorial.h"
+#include "model/TutorialManager.h"
 
 void BridgeEvent::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);

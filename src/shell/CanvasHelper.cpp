@@ -2,7 +2,7 @@
 
 #include "engine/Controls.h"
 #include "engine/Log.h"
-#include "shell/StaticData.h"
+#include "base/StaticData.h"
 
 namespace {
 

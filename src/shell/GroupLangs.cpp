@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "boot/AssetBundleManager.h"
+#include "base/AssetBundleManager.h"
 #include "config/DbManager.h"
-#include "shell/ResourceHelper.h"
-#include "shell/SharedUtils.h"
+#include "base/ResourceHelper.h"
+#include "base/SharedUtils.h"
 
 void LanguageSource::OnCreate() {
   source_ = TranslationSource::Parse(texts->Text());

@@ -1,6 +1,6 @@
 #pragma once
 #include "net/XSocket.h"
-#include "shell/INetEventHandler.h"
+#include "net/INetEventHandler.h"
 
 class HttpSender;
 

@@ -6,9 +6,9 @@
 #include "engine/Controls.h"
 #include "engine/Log.h"
 #include "shell/CanvasHelper.h"
-#include "shell/Game.h"
-#include "shell/SharedUtils.h"
-#include "shell/SoundManager.h"
+#include "base/Game.h"
+#include "base/SharedUtils.h"
+#include "base/SoundManager.h"
 
 namespace {
 

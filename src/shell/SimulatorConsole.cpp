@@ -2,7 +2,7 @@
 
 #include "engine/Layout.h"
 #include "shell/CanvasHelper.h"
-#include "shell/ResourceHelper.h"
+#include "base/ResourceHelper.h"
 
 namespace {
 constexpr std::string_view kName = "SimulatorConsole";

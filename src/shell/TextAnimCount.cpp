@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "shell/SharedUtils.h"
+#include "base/SharedUtils.h"
 
 namespace {
 

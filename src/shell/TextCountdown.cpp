@@ -1,7 +1,7 @@
 #include "shell/TextCountdown.h"
 
 #include "engine/Time.h"
-#include "shell/TimeUtils.h"
+#include "base/TimeUtils.h"
 
 void TickingText::OnFrame() {
   passed_ += Time::DeltaTime();

@@ -8,7 +8,7 @@
 #include "engine/Crypto.h"
 #include "engine/Log.h"
 #include "engine/Stores.h"
-#include "shell/SettingManager.h"
+#include "base/SettingManager.h"
 
 namespace {
 

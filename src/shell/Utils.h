@@ -1,6 +1,6 @@
 #pragma once
 #include "model/EnumType.h"
-#include "shell/SharedUtils.h"
+#include "base/SharedUtils.h"
 
 namespace engine {
 class CanvasGroup;

@@ -3,9 +3,9 @@
 #include "model/BonusModel.h"
 #include "model/ItemFarmModel.h"
 #include "model/UserModel.h"
-#include "shell/LanguagesHelper.h"
+#include "base/LanguagesHelper.h"
 #include "shell/Utils.h"
-#include "ui/ItemPictures.h"
+#include "ui/items/ItemPictures.h"
 
 namespace {
 

@@ -3,10 +3,10 @@
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "shell/CanvasHelper.h"
-#include "shell/ResourceHelper.h"
+#include "base/ResourceHelper.h"
 #include "shell/Utils.h"
-#include "ui/GameItem.h"
-#include "ui/PointFly.h"
+#include "ui/items/GameItem.h"
+#include "ui/motion/PointFly.h"
 
 namespace {
 

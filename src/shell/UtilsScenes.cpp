@@ -1,12 +1,12 @@
 // Which scene comes next.
 #include "engine/World.h"
-#include "net/NetworkController.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/SoundManager.h"
-#include "shell/StaticData.h"
+#include "shell/NetworkController.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/SoundManager.h"
+#include "base/StaticData.h"
 #include "shell/Utils.h"
-#include "social/ChatModel.h"
+#include "model/ChatModel.h"
 
 namespace {
 

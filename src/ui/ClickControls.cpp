@@ -4,7 +4,7 @@
 
 #include "engine/Physics.h"
 #include "engine/Time.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "ui/UIController.h"
 
 // ---- Short and long

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <map>
 
-#include "shell/StaticData.h"
+#include "base/StaticData.h"
 
 namespace {
 

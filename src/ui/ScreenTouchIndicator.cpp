@@ -4,7 +4,7 @@
 #include <limits>
 
 #include "engine/Input.h"
-#include "shell/ResourceHelper.h"
+#include "base/ResourceHelper.h"
 
 void TouchEffect::Play() {
   constexpr float kTimeEffect = 0.8f;

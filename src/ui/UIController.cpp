@@ -6,12 +6,12 @@
 
 #include "config/DbManager.h"
 #include "engine/Input.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "shell/Routes.h"
 #include "shell/Utils.h"
-#include "ui/ListBotButton.h"
-#include "world/TutorialManager.h"
+#include "model/ListBotButton.h"
+#include "model/TutorialManager.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "world/Map1Campaign.h"
 
-#include "shell/GameContext.h"
-#include "shell/StaticData.h"
-#include "world/GridFill.h"
-#include "world/PathFindingManager.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
+#include "ui/map/GridFill.h"
+#include "ui/map/PathFindingManager.h"
 
 void Map1Campaign::OnCreate() {
   BridgeEvent::OnCreate();

@@ -3,10 +3,10 @@
 #include "config/DbManager.h"
 #include "engine/Template.h"
 #include "shell/CanvasHelper.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "shell/TextCountdown.h"
-#include "shell/TimeUtils.h"
-#include "ui/ItemPictures.h"
+#include "base/TimeUtils.h"
+#include "ui/items/ItemPictures.h"
 
 void CellBuffInfo::SetData(const BuffInfo& buff) {
   const auto item = DbManager::GetInstance()->GetItemConsumableCopy(buff.itemKey);

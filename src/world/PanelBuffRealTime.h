@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Graphics.h"
 #include "shell/MonoEventHandler.h"
-#include "world/BuffAllInfo.h"
+#include "model/BuffAllInfo.h"
 
 class TextCountdown;
 

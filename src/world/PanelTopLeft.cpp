@@ -1,15 +1,15 @@
 #include "world/PanelTopLeft.h"
 
-#include "battle/MainCameraController.h"
+#include "ui/map/MainCameraController.h"
 #include "engine/Time.h"
 #include "model/UserModel.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
 #include "shell/Routes.h"
 #include "shell/Utils.h"
-#include "ui/PlayerAvatar.h"
-#include "ui/Toast.h"
-#include "world/BuffAllInfo.h"
+#include "ui/items/PlayerAvatar.h"
+#include "ui/popups/Toast.h"
+#include "model/BuffAllInfo.h"
 
 namespace {
 

@@ -5,15 +5,15 @@
 #include "model/BonusModel.h"
 #include "model/UserDataModel.h"
 #include "shell/BaseScene.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
-#include "shell/StaticData.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/StaticData.h"
 #include "shell/Utils.h"
-#include "ui/GameItem.h"
-#include "ui/PopupBlock.h"
-#include "ui/PopupShowBonus.h"
-#include "world/TutorialManager.h"
+#include "ui/items/GameItem.h"
+#include "ui/popups/PopupBlock.h"
+#include "ui/popups/PopupShowBonus.h"
+#include "model/TutorialManager.h"
 
 namespace {
 

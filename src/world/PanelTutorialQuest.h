@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Graphics.h"
 #include "shell/MonoEventHandler.h"
-#include "world/QuestTutorialData.h"
+#include "model/QuestTutorialData.h"
 
 class GameItem;
 

@@ -1,10 +1,10 @@
 #include "world/RoomScene.h"
 
 #include "shell/CanvasHelper.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
-#include "world/GridFill.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "ui/map/GridFill.h"
 
 void RoomScene::OnStart() {
   BaseScene::OnStart();

@@ -2,8 +2,8 @@
 
 #include "config/DbManager.h"
 #include "model/UserModel.h"
-#include "shell/Constants.h"
-#include "shell/GameContext.h"
+#include "base/Constants.h"
+#include "base/GameContext.h"
 #include "shell/Utils.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "boot/PanelCreateCharacter.h"
 #include "model/Point.h"
 #include "model/PointModel.h"
-#include "shell/LanguagesHelper.h"
+#include "base/LanguagesHelper.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {

@@ -5,15 +5,15 @@
 #include <filesystem>
 
 #include "boot/AesOperation.h"
-#include "boot/AssetBundleManager.h"
+#include "base/AssetBundleManager.h"
 #include "boot/ZRLuaBehaviour.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Files.h"
 #include "engine/Physics.h"
 #include "net/IAction.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/Zip.h"
 

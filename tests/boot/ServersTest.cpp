@@ -7,12 +7,12 @@
 #include "localserver/LocalServer.h"
 #include "net/IAction.h"
 #include "shell/CanvasHelper.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/SettingManager.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/SettingManager.h"
 #include "tests/support/Ear.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/PopupMessage.h"
+#include "ui/popups/PopupMessage.h"
 
 namespace {
 

@@ -4,10 +4,10 @@
 #include "engine/Input.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
-#include "shell/GameContext.h"
-#include "shell/StaticData.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "tests/support/ScreenTest.h"
-#include "world/PathFindingManager.h"
+#include "ui/map/PathFindingManager.h"
 
 namespace {
 

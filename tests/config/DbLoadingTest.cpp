@@ -3,7 +3,7 @@
 #include "config/DbManager.h"
 #include "engine/Assets.h"
 #include "engine/Json.h"
-#include "shell/Constants.h"
+#include "base/Constants.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

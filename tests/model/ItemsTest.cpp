@@ -6,7 +6,7 @@
 #include "model/UserModel.h"
 #include "proto/ItemMessages.h"
 #include "proto/RoomMessages.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SampleGame.h"
 

@@ -6,7 +6,7 @@
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SampleGame.h"
 #include "tests/support/SentRequests.h"

@@ -4,10 +4,10 @@
 
 #include "net/FrameReader.h"
 #include "net/IAction.h"
-#include "net/NetworkController.h"
+#include "shell/NetworkController.h"
 #include "proto/Envelopes.h"
 #include "proto/PbMethodSerializer.h"
-#include "shell/Game.h"
+#include "base/Game.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {

@@ -1,11 +1,11 @@
 #include "engine/Template.h"
 #include "net/IAction.h"
-#include "net/NetworkController.h"
+#include "shell/NetworkController.h"
 #include "shell/BaseScene.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
-#include "ui/PanelLoading.h"
+#include "ui/popups/PanelLoading.h"
 
 namespace {
 

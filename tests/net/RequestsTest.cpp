@@ -8,7 +8,7 @@
 #include "net/Requests.h"
 #include "net/XPacket.h"
 #include "proto/PbMethodSerializer.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Hex.h"
 

@@ -6,12 +6,12 @@
 #include "net/IAction.h"
 #include "net/ReconnectData.h"
 #include "proto/UserMessages.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
-#include "shell/SharedUtils.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/SharedUtils.h"
 #include "tests/support/ScreenTest.h"
-#include "world/BuffAllInfo.h"
+#include "model/BuffAllInfo.h"
 
 namespace {
 

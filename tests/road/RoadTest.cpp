@@ -14,8 +14,8 @@
 #include "engine/Stores.h"
 #include "localserver/Realm.h"
 #include "net/XSocket.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Project.h"
 

@@ -1,9 +1,9 @@
 #include <functional>
 #include <thread>
 
-#include "net/NetworkController.h"
+#include "shell/NetworkController.h"
 #include "proto/Envelopes.h"
-#include "shell/Game.h"
+#include "base/Game.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "model/BattleModel.h"
 #include "model/UserModel.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

@@ -1,15 +1,15 @@
 #include "config/DbManager.h"
 #include "model/UserModel.h"
 #include "shell/BasePopup.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/LanguagesHelper.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
 #include "shell/Routes.h"
-#include "shell/StaticData.h"
+#include "base/StaticData.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/PopupMessage.h"
-#include "world/TutorialManager.h"
+#include "ui/popups/PopupMessage.h"
+#include "model/TutorialManager.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "shell/BasePopup.h"
-#include "shell/Game.h"
-#include "shell/StaticData.h"
+#include "base/Game.h"
+#include "base/StaticData.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/PopupBlock.h"
-#include "ui/PopupLoadingScene.h"
-#include "ui/PopupMessage.h"
-#include "world/PanelTutorial.h"
-#include "world/TutorialManager.h"
+#include "ui/popups/PopupBlock.h"
+#include "ui/popups/PopupLoadingScene.h"
+#include "ui/popups/PopupMessage.h"
+#include "ui/tutorial/PanelTutorial.h"
+#include "model/TutorialManager.h"
 
 namespace {
 

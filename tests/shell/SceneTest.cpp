@@ -3,12 +3,12 @@
 #include "net/IAction.h"
 #include "proto/ArenaMessages.h"
 #include "proto/ClanMessages.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "shell/Routes.h"
-#include "shell/StaticData.h"
+#include "base/StaticData.h"
 #include "shell/Utils.h"
-#include "social/BulletinTab.h"
+#include "model/BulletinTab.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {

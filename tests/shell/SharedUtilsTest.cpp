@@ -3,7 +3,7 @@
 #include "config/DbManager.h"
 #include "engine/Graphics.h"
 #include "net/ReconnectData.h"
-#include "shell/SharedUtils.h"
+#include "base/SharedUtils.h"
 
 namespace {
 

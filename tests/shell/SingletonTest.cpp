@@ -1,4 +1,4 @@
-#include "shell/Singleton.h"
+#include "base/Singleton.h"
 #include "shell/SingletonMono.h"
 #include "tests/support/EngineTest.h"
 

@@ -1,6 +1,6 @@
 #include "shell/ActionTimer.h"
-#include "shell/TimeUtils.h"
-#include "shell/Timer.h"
+#include "base/TimeUtils.h"
+#include "base/Timer.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

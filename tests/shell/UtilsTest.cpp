@@ -13,8 +13,8 @@
 #include "shell/TextCountdown.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/GameItem.h"
-#include "ui/PlayerAvatar.h"
+#include "ui/items/GameItem.h"
+#include "ui/items/PlayerAvatar.h"
 
 namespace {
 

@@ -6,7 +6,7 @@
 #include <thread>
 
 #include "engine/World.h"
-#include "shell/Game.h"
+#include "base/Game.h"
 
 Ear::Ear() { Game::Instance().handler.Add(this); }
 Ear::~Ear() { Game::Instance().handler.Remove(this); }

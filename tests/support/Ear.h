@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/Ref.h"
-#include "shell/INetEventHandler.h"
+#include "net/INetEventHandler.h"
 
 // A receiver that notes the events of the process, among them those that come over real sockets.
 class Ear : public INetEventHandler {

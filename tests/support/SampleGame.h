@@ -1,5 +1,5 @@
 #pragma once
-#include "shell/Constants.h"
+#include "base/Constants.h"
 
 // Loads the sample game's tables and texts in a language, as the sign-in does.
 void LoadSampleGame(Language language = Language::VI);

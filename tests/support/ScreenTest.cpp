@@ -8,15 +8,15 @@
 #include "model/PlayerInventory.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
-#include "net/NetworkController.h"
-#include "shell/CacheManager.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/StaticData.h"
+#include "shell/NetworkController.h"
+#include "base/CacheManager.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "tests/support/Project.h"
 #include "ui/NotifyManager.h"
-#include "world/QuestTutorialData.h"
-#include "world/TutorialManager.h"
+#include "model/QuestTutorialData.h"
+#include "model/TutorialManager.h"
 
 namespace {
 

@@ -5,11 +5,11 @@
 #include "engine/Template.h"
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "shell/OpenPopup.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/GameItem.h"
-#include "ui/GameItemImage.h"
+#include "ui/items/GameItem.h"
+#include "ui/items/GameItemImage.h"
 
 namespace {
 

@@ -4,12 +4,12 @@
 #include "engine/Template.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/UserModel.h"
-#include "shell/GameContext.h"
+#include "base/GameContext.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/NumberBitMap.h"
-#include "ui/PlayerAvatar.h"
-#include "ui/PlayerUI.h"
-#include "ui/SliderBarInfo.h"
+#include "ui/motion/NumberBitMap.h"
+#include "ui/items/PlayerAvatar.h"
+#include "ui/items/PlayerUI.h"
+#include "ui/motion/SliderBarInfo.h"
 #include "ui/UIRadarChart.h"
 
 namespace {

@@ -4,8 +4,8 @@
 #include "model/ItemConsumable.h"
 #include "model/ItemShardModel.h"
 #include "tests/support/EngineTest.h"
-#include "ui/GridPoolGroup.h"
-#include "ui/HorizontalOrVerticalPoolGroup.h"
+#include "ui/lists/GridPoolGroup.h"
+#include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 
 namespace {
 

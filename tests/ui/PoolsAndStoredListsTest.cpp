@@ -1,7 +1,7 @@
 #include "engine/Files.h"
 #include "tests/support/EngineTest.h"
-#include "ui/DisplayObjectPool.h"
-#include "ui/StoredLists.h"
+#include "ui/lists/DisplayObjectPool.h"
+#include "ui/lists/StoredLists.h"
 
 namespace {
 

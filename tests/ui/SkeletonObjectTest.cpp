@@ -1,6 +1,6 @@
 #include "engine/Template.h"
 #include "tests/support/EngineTest.h"
-#include "ui/SkeletonObject.h"
+#include "ui/items/SkeletonObject.h"
 
 namespace {
 

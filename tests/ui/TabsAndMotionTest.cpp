@@ -2,9 +2,9 @@
 #include "engine/Template.h"
 #include "model/ItemConsumable.h"
 #include "tests/support/EngineTest.h"
-#include "ui/ItemDrop.h"
-#include "ui/TabManager.h"
-#include "ui/TranslateController.h"
+#include "ui/items/ItemDrop.h"
+#include "ui/lists/TabManager.h"
+#include "ui/motion/TranslateController.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "engine/Physics.h"
 #include "engine/Template.h"
 #include "tests/support/EngineTest.h"
-#include "world/GridFill.h"
-#include "world/PathFindingManager.h"
+#include "ui/map/GridFill.h"
+#include "ui/map/PathFindingManager.h"
 
 namespace {
 

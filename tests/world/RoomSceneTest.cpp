@@ -1,11 +1,11 @@
 #include "engine/Graphics.h"
 #include "engine/Template.h"
 #include "shell/BridgeEvent.h"
-#include "shell/Game.h"
-#include "shell/GameContext.h"
-#include "shell/StaticData.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "tests/support/ScreenTest.h"
-#include "world/TutorialManager.h"
+#include "model/TutorialManager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "shell/BridgeEvent.h"
 #include "tests/support/ScreenTest.h"
-#include "world/PanelTutorial.h"
-#include "world/TutorialManager.h"
+#include "ui/tutorial/PanelTutorial.h"
+#include "model/TutorialManager.h"
 
 namespace {
 

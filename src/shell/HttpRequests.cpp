@@ -1,0 +1,87 @@
+// The HTTP half of the network controller.
+#include <mutex>
+#include <set>
+
+#include "engine/Http.h"
+#include "engine/Log.h"
+#include "engine/Time.h"
+#include "net/IAction.h"
+#include "shell/NetworkController.h"
+#include "shell/BaseScene.h"
+#include "base/Constants.h"
+#include "base/Game.h"
+#include "base/LanguagesHelper.h"
+#include "ui/popups/PopupMessage.h"
+#include "ui/popups/Toast.h"
+
+namespace {
+
+std::mutex syncLockSend;
+std::vector<HttpRequestData> m_LstQueuedHttpRequest;
+
+std::string Query(const List<HttpParam>& parameters) {
+  std::string query;
+  std::set<std::string_view> taken;
+  for (const auto& parameter : parameters)
+    if (taken.insert(parameter.m_Param).second)
+      query += (query.empty() ? "?" : "&") + parameter.GetParam();
+  return query;
+}
+
+// The service id, least significant byte first.
+Bytes FailedService(int id) {
+  Bytes bytes;
+  for (const int shift : {0, 8, 16, 24}) bytes += static_cast<char>(id >> shift);
+  return bytes;
+}
+
+// Covers the scene while the player waits. Whether there is a store is asked on the side.
+void CoverScene(int serviceId, bool value) {
+  const auto& scene = Game::Instance().m_CurrentScene;
+  if (!scene || serviceId == IAction::CHECK_IP) return;
+  value ? scene->ShowLoading() : scene->HideLoading();
+}
+
+void TellFailure(int serviceId) {
+  if (serviceId == IAction::LOGIN)
+    Kaivern::Popup::PopupMessage::ShowUp(Label("LBL_NOTIFICATION"),
+                                         Label("MSG_SERVER_CONNECTION_FAILED_1"), Label("LBL_OK"));
+  else
+    Toast::ShowUp(Format("Failed to receive service : {0}", serviceId),
+                  TypeToastText::TOAST_DEFAULT);
+}
+
+// The address holds secrets and is never logged.
+void Answered(int serviceId, HttpAnswer answer) {
+  CoverScene(serviceId, false);
+  if (answer.Ok()) {
+    NetworkController::Receive(serviceId, std::move(answer.body));
+    return;
+  }
+  TellFailure(serviceId);
+  Log::Warning("--- Error: " + answer.error);
+  NetworkController::Receive(IAction::SERVICE_ERRROR_NETWORK, FailedService(serviceId));
+}
+
+}  // namespace
+
+void NetworkController::SendHttpRequest(int serviceId, std::string_view url,
+                                        const List<HttpParam>& parameters) {
+  const std::lock_guard guard(syncLockSend);
+  m_LstQueuedHttpRequest.push_back({serviceId, std::string(url) + Query(parameters)});
+}
+
+void NetworkController::StartHttpRequests() {
+  std::unique_lock guard(syncLockSend);
+  const auto requests = std::exchange(m_LstQueuedHttpRequest, {});
+  guard.unlock();
+  for (const auto& [serviceId, url] : requests) {
+    CoverScene(serviceId, true);
+    const auto elsewhere = Constants::TEST_TIME_OUT();
+    const bool tryTimeOut = !elsewhere.empty() && Random::Int(0, 100) > 50;
+    if (tryTimeOut) Log::Info("---- TEST TIME OUT WITH THIS REQUEST ----");
+    Http::Get(
+        tryTimeOut ? elsewhere : url, Constants::CONNECTION_TIMEOUT,
+        [serviceId = serviceId](HttpAnswer answer) { Answered(serviceId, std::move(answer)); });
+  }
+}

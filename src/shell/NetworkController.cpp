@@ -1,0 +1,159 @@
+#include "shell/NetworkController.h"
+
+#include <deque>
+#include <mutex>
+
+#include "engine/Time.h"
+#include "engine/World.h"
+#include "net/IAction.h"
+#include "proto/Envelopes.h"
+#include "shell/BaseScene.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "shell/OpenPopup.h"
+#include "ui/popups/PopupLoadingScene.h"
+#include "ui/popups/SlideMessage.h"
+#include "ui/popups/Toast.h"
+
+namespace {
+
+constexpr float kShortestSceneChange = 0.5f;
+constexpr float kLongestSpinner = 10;
+constexpr float kBetweenAnnouncements = 2;
+
+// Never destroyed: other threads may add to it until the process ends.
+struct ReceiveQueue {
+  std::mutex syncLockReceive;
+  std::deque<PbAction> lstData;
+
+  void Add(PbAction action) {
+    const std::lock_guard guard(syncLockReceive);
+    lstData.push_back(std::move(action));
+  }
+  std::optional<PbAction> Take() {
+    const std::lock_guard guard(syncLockReceive);
+    if (lstData.empty()) return std::nullopt;
+    auto action = std::move(lstData.front());
+    lstData.pop_front();
+    return action;
+  }
+  template <class Condition>
+  void Drop(Condition condition) {
+    const std::lock_guard guard(syncLockReceive);
+    std::erase_if(lstData, condition);
+  }
+};
+auto& received = *new ReceiveQueue;
+
+const FramePart forgetting{Phase::RESET,
+                           [](float) { received.Drop([](const PbAction&) { return true; }); }};
+
+}  // namespace
+
+void NetworkController::Receive(int id, std::optional<Bytes> data) {
+  received.Add({id, std::move(data)});
+}
+
+void NetworkController::ForgetConnection() {
+  received.Drop([](const PbAction& action) {
+    return action.actionId == IAction::CONNECT_SOCKET_SUCCESS ||
+           action.actionId == IAction::RECONNECT_STATUS ||
+           action.actionId == IAction::LOGIN_REQUIRE;
+  });
+}
+
+void NetworkController::OnStart() {
+  m_ActionUpdate.emplace(kBetweenAnnouncements, [this] { CheckMsgSlide(); });
+}
+
+void NetworkController::OnFrame() {
+  Game::Instance().session->RememberLogin();
+  StartHttpRequests();
+  DeliverReceived();
+  CountLoadingTime();
+  m_ActionUpdate->UpdateTimer(Time::DeltaTime());
+  CheckNextDay();
+}
+
+// An entry has left the queue before it is delivered: an error in it does not bring it back.
+void NetworkController::DeliverReceived() {
+  while (!changeScene) {
+    const auto action = received.Take();
+    if (!action) return;
+    if (!XSocket::CheckServiceBlockLoading(action->actionId)) HiddenLoading();
+    ProcessPackage(action->actionId, action->data ? &*action->data : nullptr);
+  }
+}
+
+void NetworkController::LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading) {
+  GameContext::Instance().roomType = roomType;
+  changeScene = true;
+  const auto screen = showLoading ? PopupLoadingScene::ShowUp(nextScene) : nullptr;
+  if (!screen) World::LoadScene(nextScene);
+  resuming_.Stop();
+  resuming_ = ResumeDelivery(screen);
+}
+
+// The screen goes when the new scene is there or its load has failed; what comes for it waits.
+Routine NetworkController::ResumeDelivery(Ref<PopupLoadingScene> screen) {
+  const auto isLoading = [screen] { return screen != nullptr; };
+  co_await Seconds(kShortestSceneChange);
+  co_await While(isLoading);
+  changeScene = false;
+}
+
+void NetworkController::ShowLoadingByTime(float delay) {
+  if (!IsLoading)
+    CallDelayed(
+        delay, [this] { ShowLoadingNow(); }, "ShowLoadingNow");
+}
+
+void NetworkController::ShowLoadingNow() {
+  IsLoading = true;
+  CancelDelayed("ShowLoadingNow");
+  if (const auto& scene = Game::Instance().m_CurrentScene) scene->ShowLoading();
+}
+
+void NetworkController::HiddenLoading() {
+  timeCount = 0;
+  IsLoading = false;
+  CancelDelayed("ShowLoadingNow");
+  if (const auto& scene = Game::Instance().m_CurrentScene) scene->HideLoading();
+}
+
+void NetworkController::onCannotReceiveDataCallback(NetControllerDelegate callback) {
+  m_CannotReceiveDataCB = std::move(callback);
+}
+
+void NetworkController::CountLoadingTime() {
+  if (!IsLoading) return;
+  timeCount += Time::DeltaTime();
+  if (timeCount < kLongestSpinner) return;
+  HiddenLoading();
+  Toast::ShowUp(Label("MSG_CANNOT_RECEIVE_DATA"), TypeToastText::TOAST_DEFAULT);
+  if (const auto callback = std::exchange(m_CannotReceiveDataCB, nullptr)) callback();
+}
+
+// The server counts by calendar days.
+void NetworkController::CheckNextDay() {
+  auto& lastLogin = GameContext::Instance().m_LastDateLogin;
+  const auto now = WallClock::Milliseconds();
+  if (WallClock::Local(now).day == WallClock::Local(lastLogin).day) return;
+  const auto& session = Game::Instance().session;
+  session->UpdateNextDay();
+  lastLogin = now;
+  session->GetNotifyStatus();
+}
+
+// Made when it is first needed, and again after a scene has taken it away.
+const Ref<SlideMessage>& NetworkController::GetSliderMessage() {
+  if (!slideMessage)
+    slideMessage = MakeFromPrefab<SlideMessage>("SlideMessage/Prefabs/SlideMessage", nullptr);
+  return slideMessage;
+}
+
+void NetworkController::CheckMsgSlide() {
+  if (messageSlide.empty() || GetSliderMessage()->isActive) return;
+  slideMessage->TurnOn(std::exchange(messageSlide, {}));
+}

@@ -1,0 +1,74 @@
+#include "ui/items/PlayerAvatar.h"
+
+#include <cctype>
+
+#include "base/AssetBundleManager.h"
+#include "engine/Controls.h"
+#include "model/UserModel.h"
+#include "shell/CanvasHelper.h"
+#include "base/GameContext.h"
+#include "base/ResourceHelper.h"
+#include "shell/Routes.h"
+#include "shell/Utils.h"
+#include "ui/items/ItemPictures.h"
+
+namespace {
+
+// Whether the name holds the number as a whole: 12 is not in "Player_123".
+bool HoldsNumber(std::string_view name, std::int64_t number) {
+  const auto wanted = Decimal(number);
+  const auto isDigit = [&](std::size_t at) {
+    return at < name.size() && std::isdigit(static_cast<unsigned char>(name[at]));
+  };
+  for (auto at = name.find(wanted); at != name.npos; at = name.find(wanted, at + 1))
+    if (!isDigit(at - 1) && !isDigit(at + wanted.size())) return true;
+  return false;
+}
+
+}  // namespace
+
+void PlayerAvatar::SetData(int type, int key, int level) {
+  if (const auto picture = AvatarPicture(AvatarType{type}, key)) m_ImageAvatar->SetSprite(picture);
+  m_ImageAvatar->SetActive(m_ImageAvatar->GetSprite() != nullptr);
+  Activate(m_GoTagLevel, level > 0);
+  ShowLevel(level > 0 ? Decimal(level) : "");
+}
+
+void PlayerAvatar::ShowLevel(std::string_view level) {
+  if (m_TextLevel) m_TextLevel->SetText(level);
+}
+
+void PlayerAvatar::SetFrame(int key) {
+  m_ImageFrame->SetActive(true);
+  m_ImageFrame->SetSprite(ResourceHelper::LoadSpriteBundle(
+      AssetBundleManager::BUNDLE_AVATAR_FRAME, "_QVEX/_Pack/Avatar/Frame/" + Decimal(key)));
+}
+
+void PlayerAvatar::SetVip(int levelVip) {
+  m_GoVip->SetActive(true);
+  m_TextLevelVip->SetText(Decimal(levelVip));
+}
+
+void PlayerAvatar::SetEmpty() {
+  m_ImageAvatar->SetActive(false);
+  ShowLevel("");
+}
+
+void PlayerAvatar::OnClick() { CallCopy(m_ClickCb); }
+void PlayerAvatar::OnClickVip() { Routes::Open("PopupWelfare", WelfareEventType::VIP); }
+
+void BuildingBorderController::Show(const Contact& contact, bool value) {
+  if (HoldsNumber(contact.other->Name(), GameContext::Instance().mUser->id))
+    m_ImgBorder->SetActive(value);
+}
+
+void ButtonBounds::OnStart() {
+  if (auto* button = GetComponent<Button>())
+    button->onClick.Add([this, button] {
+      if (!button->bounce.IsRunning()) Utils::ButtonPlayBounds(this);
+    });
+}
+
+DESCRIBE_CLASS(PlayerAvatar)
+DESCRIBE_CLASS(BuildingBorderController)
+DESCRIBE_CLASS(ButtonBounds)

@@ -1,0 +1,54 @@
+#include "ui/popups/PopupDevMessage.h"
+
+#include "base/GameContext.h"
+#include "shell/OpenPopup.h"
+#include "base/SettingManager.h"
+#include "shell/SimulatorConsole.h"
+#include "shell/Utils.h"
+#include "ui/popups/Toast.h"
+
+namespace {
+
+void Tell(std::string_view text) { Toast::ShowUp(text, TypeToastText::TOAST_DEFAULT); }
+
+void PlayChannel(std::string_view cp) {
+  SettingManager::SaveCp(cp);
+  Tell("Set cp " + std::string(cp) + " success");
+}
+
+// The next sign-in speaks it.
+void Speak(Language language) {
+  SettingManager::SaveClientLanguage(language);
+  Utils::LogOut();
+}
+
+constexpr struct {
+  std::string_view word;
+  void (*run)(PopupDevMessage& box);
+} kCommands[] = {
+    {"zyfo", [](PopupDevMessage&) { Tell("Device: " + GameContext::Instance().m_Udid); }},
+    {"plumvatrisk",
+     [](PopupDevMessage& box) {
+       SimulatorConsole::ShowScreenConsole();
+       box.ClosePopup();
+     }},
+    {"quibramelt", [](PopupDevMessage&) { PlayChannel("test"); }},
+    {"fandorpixel", [](PopupDevMessage&) { PlayChannel("qvex"); }},
+    {"tarnibus", [](PopupDevMessage&) { Tell(SettingManager::GetCp()); }},
+    {"wopkridane", [](PopupDevMessage&) { Speak(Language::KM); }},
+    {"juvemorak", [](PopupDevMessage&) { Speak(Language::VI); }},
+};
+
+}  // namespace
+
+Ref<PopupDevMessage> PopupDevMessage::ShowUp() {
+  return OpenPopup<PopupDevMessage>("_Shared/Prefabs/PopupDevMessage");
+}
+
+void PopupDevMessage::ButtonActionClick() {
+  const std::string typed = Lower(Trim(m_InputText->GetText()));
+  for (const auto& command : kCommands)
+    if (command.word == typed) return command.run(*this);
+}
+
+DESCRIBE_CLASS(PopupDevMessage)

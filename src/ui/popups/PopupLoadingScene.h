@@ -1,0 +1,27 @@
+#pragma once
+#include <optional>
+
+#include "engine/World.h"
+#include "shell/BasePopup.h"
+#include "ui/motion/SliderRunner.h"
+
+// Shows how far the next scene is; it appears when the bar is full.
+class PopupLoadingScene : public BasePopup {
+ public:
+  static Ref<PopupLoadingScene> ShowUp(std::string_view scene);
+  void OnCreate() override;
+  void OnFrame() override;
+  void LoadSceneWithAsync(std::string_view scene);
+
+  DESCRIBED_CLASS(PopupLoadingScene, BasePopup, slider, text, background)
+
+ protected:
+  bool TakesDropPosition() const override { return false; }
+
+ private:
+  Ref<Slider> slider;
+  Ref<Text> text;
+  Ref<Image> background;
+  std::optional<SliderRunner> _sliderRunner;
+  std::optional<SceneLoading> loading_;
+};

@@ -1,0 +1,89 @@
+#include "ui/tutorial/HandTutorial.h"
+
+#include "engine/Tween.h"
+#include "shell/OpenPopup.h"
+#include "base/SharedUtils.h"
+
+namespace {
+
+Ref<PanelTutorialKeyHole> NewHand(GameObject* parent, float rotation, float scale, int dark) {
+  const auto cover =
+      MakeFromPrefab<PanelTutorialKeyHole>("Tutorial/Prefabs/PanelTutorialKeyHoleWithHand", parent);
+  if (!cover) return nullptr;
+  cover->SetAlphaValue(dark);
+  cover->m_Hand->SetActive(true);
+  if (rotation != 0) cover->m_Hand->SetLocalRotation(rotation);
+  if (scale != 0) cover->m_Hand->SetLocalScale(scale);
+  cover->gameObject().SetAnchoredPosition({0, 0});
+  return cover;
+}
+
+}  // namespace
+
+void PanelTutorialKeyHole::OnStart() {
+  m_ImageKeyHole->gameObject().SetLocalScale(30);
+  ScaleTo(&m_ImageKeyHole->gameObject(), {4, 4}, 0.2f).SetDelay(1);
+}
+
+void PanelTutorialKeyHole::OnFrame() {
+  if (!touchDownClose || !Input::WasPointerPressed()) return;
+  CallCopy(m_RunClickCompleteCb);
+  Destroy(&gameObject());
+}
+
+void PanelTutorialKeyHole::SetAlphaValue(int dark) {
+  m_ImageKeyHole->SetAlpha(dark == ALPHA_DARK        ? 200 / 255.0f
+                           : dark == ALPHA_LESS_DARK ? 100 / 255.0f
+                                                     : 0);
+}
+
+Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, float rotation,
+                                                 float scale, int dark, Callback callback,
+                                                 bool clickCloses) {
+  GameObject* parent = &button->gameObject();
+  if (auto* old = parent->GetComponentInChildren<PanelTutorialKeyHole>())
+    DestroyNow(&old->gameObject());
+  const auto cover = NewHand(parent, rotation, scale, dark);
+  if (!cover) return nullptr;
+  button->SetInteractable(false);
+  cover->m_Button->onClick.Add([cover, button, callback, clickCloses] {
+    if (button) {
+      button->SetInteractable(true);
+      button->Click();
+    }
+    CallCopy(callback);
+    if (clickCloses && cover) Destroy(&cover->gameObject());
+  });
+  return cover;
+}
+
+Ref<PanelTutorialKeyHole> HandTutorial::LoadHandSuggest(GameObject* parent, float rotation,
+                                                        float scale, Callback callback,
+                                                        bool isTop) {
+  const auto cover = NewHand(parent, rotation, scale, PanelTutorialKeyHole::ALPHA_NONE);
+  if (!cover) return nullptr;
+  cover->m_Button->SetActive(false);
+  cover->m_ImageKeyHole->raycastTarget = false;
+  if (auto* canvas = cover->GetComponent<Canvas>()) canvas->overrideSorting = isTop;
+  cover->m_RunClickCompleteCb = std::move(callback);
+  cover->touchDownClose = true;
+  return cover;
+}
+
+Ref<ArrowTutorial> ArrowTutorial::SetArrow(GameObject* parent, GameObject* target) {
+  const auto arrow = MakeFromPrefab<ArrowTutorial>("Tutorial/Prefabs/ArrowTutorial", parent);
+  if (arrow) arrow->SetTarget(target);
+  return arrow;
+}
+
+void ArrowTutorial::OnFrame() {
+  if (!m_Target) return;
+  const Vector2 here = gameObject().Position(), there = m_Target->Position();
+  gameObject().SetLocalRotation(SharedUtils::getAngle(here, there));
+  if ((there - here).Length() > m_DistanceToDestroy) return;
+  CallCopy(m_Cb);
+  Destroy(&gameObject());
+}
+
+DESCRIBE_CLASS(PanelTutorialKeyHole)
+DESCRIBE_CLASS(ArrowTutorial)
