@@ -1,7 +1,7 @@
 // An event that no screen knows, offered to as many receivers as there are screens.
+#include "base/Game.h"
 #include "benchmarks/Bound.h"
 #include "net/IAction.h"
-#include "base/Game.h"
 #include "shell/MonoEventHandler.h"
 
 namespace {

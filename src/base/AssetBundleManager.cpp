@@ -1,6 +1,5 @@
 #include "base/AssetBundleManager.h"
 
-#include "boot/PanelLoadingAsset.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -80,8 +79,7 @@ Routine AssetBundleManager::DownloadAllAssetBundle(Component*) {
 
   bool hasError = false;
   std::string lastName;
-  if (!missing.empty() && Kaivern::Login::PanelLoadingAsset::Instance)
-    Kaivern::Login::PanelLoadingAsset::Instance->ShowSlider();
+  if (!missing.empty()) CallCopy(m_DownloadAssetStartCallback);
   for (int i = 0; i < Size(missing) && !hasError; ++i) {
     const AssetInfo& info = missing[i];
     const std::string count = Format("{0}/{1}", i + 1, Size(missing));

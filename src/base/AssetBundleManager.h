@@ -100,6 +100,7 @@ class AssetBundleManager {
   List<AssetInfo> m_LstAssetInfo;                // announced by the server
   std::map<int, Ptr<Bundle>> m_DictAssetBundle;  // an entry may be none
 
+  std::function<void()> m_DownloadAssetStartCallback;  // something has to be fetched
   // Name, part of 1, "2/3", bytes there and in all.
   std::function<void(const std::string&, float, const std::string&, std::int64_t, std::int64_t)>
       m_DownloadAssetProgressCallback;

@@ -1,9 +1,9 @@
 #include "base/CacheManager.h"
 
+#include "base/GameContext.h"
 #include "engine/Stores.h"
 #include "engine/Time.h"
 #include "model/UserModel.h"
-#include "base/GameContext.h"
 
 void CacheManager::AddCacheItemWithDuration(std::string_view key, std::any data,
                                             float cacheDuration) {

@@ -1,10 +1,9 @@
 #include "base/Game.h"
 
-#include "net/HttpSender.h"
-#include "shell/NetworkController.h"
-#include "net/XSocket.h"
-#include "shell/BaseScene.h"
 #include "base/GameContext.h"
+#include "net/HttpSender.h"
+#include "net/NetQueue.h"
+#include "net/XSocket.h"
 
 void Game::Initialize() {
   Singleton::Initialize();
@@ -13,13 +12,13 @@ void Game::Initialize() {
 }
 
 void Game::ProcessKEvent(int eventId, std::optional<Bytes> datas) {
-  NetworkController::Receive(eventId, std::move(datas));
+  NetQueue::Receive(eventId, std::move(datas));
 }
 
 bool Game::CheckCurrScene(SceneName sceneName) const {
   const auto is = [this](std::string_view className) {
     const Type* type = Type::Named(className);
-    return m_CurrentScene && type && m_CurrentScene->DynamicType().IsA(*type);
+    return m_CurrentScene && type && sceneType->IsA(*type);
   };
   switch (sceneName) {
     case SceneName::HomeScene:
@@ -37,5 +36,5 @@ bool Game::CheckCurrScene(SceneName sceneName) const {
 }
 
 bool Game::BlockMove() const {
-  return m_CurrentScene && m_CurrentScene->DynamicType().name == "HomeScene" && popupActive.empty();
+  return m_CurrentScene && sceneType->name == "HomeScene" && popupActive.empty();
 }

@@ -2,9 +2,9 @@
 #include <functional>
 #include <optional>
 
+#include "base/Singleton.h"
 #include "model/EnumType.h"
 #include "net/INetEventHandler.h"
-#include "base/Singleton.h"
 
 class BasePopup;
 class BaseScene;
@@ -26,7 +26,8 @@ class Game : public Singleton<Game> {
   Ptr<XSocket> session;
   Ptr<HttpSender> http;
   EventReceivers handler;
-  Ref<BaseScene> m_CurrentScene;  // the scene script created last
+  Ref<BaseScene> m_CurrentScene;    // the scene script created last
+  const Type* sceneType = nullptr;  // its class
   Ref<GameObject> m_CurrCanvas;
   bool hasLoginRequire = true;
   List<Ref<BasePopup>> popupActive;  // in opening order

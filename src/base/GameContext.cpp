@@ -2,18 +2,17 @@
 
 #include <algorithm>
 
+#include "base/StaticData.h"
+#include "base/Timer.h"
 #include "engine/Log.h"
 #include "engine/Time.h"
 #include "model/BattleModel.h"
 #include "model/ClanModel.h"
 #include "model/PlayerInventory.h"
+#include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
-#include "base/StaticData.h"
-#include "base/Timer.h"
-#include "ui/UIController.h"
-#include "model/TutorialManager.h"
 
 bool DataCache::expiredTimeCache() const { return Timer::calculatingTimePass(lastTime) > expTime; }
 
@@ -80,12 +79,6 @@ Ptr<UserModel> GameContext::GetUserFriend(std::int64_t id) const {
   const auto found =
       std::ranges::find_if(m_UserFriend, [id](const auto& user) { return user->id == id; });
   return found == m_UserFriend.end() ? nullptr : *found;
-}
-
-Ref<GameObject> GameContext::GetButtonUI(int type) const { return uIController->GetButtonUI(type); }
-// A touch without a bar counts as in the middle.
-Vector2 GameContext::GetPosUIButton() const {
-  return uIController ? uIController->GetPosButtonUIByTouch() : Vector2();
 }
 
 void GameContext::ClearData() {

@@ -2,8 +2,8 @@
 #include <map>
 #include <optional>
 
-#include "model/EnumType.h"
 #include "base/Singleton.h"
+#include "model/EnumType.h"
 
 class BattleModel;
 class BuffAllInfo;
@@ -72,8 +72,6 @@ class GameContext : public Singleton<GameContext> {
   Ptr<UserModel> GetUserFriend(std::int64_t id) const;  // or none
 
   void SetUIController(const Ref<UIController>& value) { uIController = value; }
-  Ref<GameObject> GetButtonUI(int type) const;
-  Vector2 GetPosUIButton() const;
 
   // At each arrival in the login scene.
   void ClearData();

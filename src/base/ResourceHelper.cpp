@@ -1,9 +1,9 @@
 #include "base/ResourceHelper.h"
 
 #include "base/AssetBundleManager.h"
+#include "base/SharedUtils.h"
 #include "engine/Log.h"
 #include "engine/Skeleton.h"
-#include "base/SharedUtils.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #pragma once
 #include <optional>
 
+#include "base/Constants.h"
 #include "engine/Assets.h"
 #include "engine/Template.h"
 #include "engine/Use.h"
-#include "base/Constants.h"
 
 namespace engine {
 class SkeletonGraphic;

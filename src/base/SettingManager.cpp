@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "base/CacheManager.h"
+#include "base/GameContext.h"
 #include "engine/Json.h"
 #include "engine/Stores.h"
 #include "model/TeamFormation.h"
 #include "model/UserModel.h"
-#include "base/CacheManager.h"
-#include "base/GameContext.h"
 
 namespace {
 

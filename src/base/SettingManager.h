@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Use.h"
 #include "base/Constants.h"
+#include "engine/Use.h"
 
 class TeamFormation;
 

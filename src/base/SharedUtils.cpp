@@ -2,12 +2,12 @@
 
 #include <cmath>
 
+#include "base/TimeUtils.h"
 #include "config/DbManager.h"
 #include "engine/Graphics.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "engine/World.h"
-#include "base/TimeUtils.h"
 
 namespace {
 

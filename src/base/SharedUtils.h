@@ -1,10 +1,10 @@
 #pragma once
 #include <algorithm>
 
+#include "base/PaddingInfo.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "engine/Time.h"
-#include "base/PaddingInfo.h"
 
 namespace engine {
 class Image;

@@ -1,8 +1,8 @@
 #include "base/Timer.h"
 
-#include "engine/Time.h"
 #include "base/LanguagesHelper.h"
 #include "base/TimeUtils.h"
+#include "engine/Time.h"
 
 namespace {
 

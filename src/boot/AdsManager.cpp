@@ -1,7 +1,7 @@
 #include "boot/AdsManager.h"
 
-#include "engine/Log.h"
 #include "base/ResourceHelper.h"
+#include "engine/Log.h"
 
 void AdsManager::OnAwake() {
   adUnitConfig = ResourceHelper::LoadScriptTableObject<AdUnitConfig>("AdUnitConfig");

@@ -2,13 +2,13 @@
 
 #include <limits>
 
+#include "base/CacheManager.h"
+#include "base/LanguagesHelper.h"
+#include "base/SettingManager.h"
 #include "boot/DeepLink.h"
 #include "engine/Stores.h"
 #include "net/HttpSender.h"
-#include "base/CacheManager.h"
 #include "shell/CanvasHelper.h"
-#include "base/LanguagesHelper.h"
-#include "base/SettingManager.h"
 #include "ui/popups/Toast.h"
 
 namespace Kaivern::Login {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "net/HttpSender.h"
-#include "shell/BaseScene.h"
 #include "base/Game.h"
 #include "base/LanguagesHelper.h"
+#include "net/HttpSender.h"
+#include "shell/BaseScene.h"
 #include "ui/popups/Toast.h"
 
 namespace Kaivern::Login {

@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <condition_variable>
 
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/SettingManager.h"
 #include "boot/PopupSelectServer.h"
 #include "boot/SignInManager.h"
 #include "config/DbManager.h"
 #include "engine/Input.h"
 #include "net/IAction.h"
 #include "shell/BaseScene.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
-#include "base/SettingManager.h"
 #include "shell/Utils.h"
 #include "ui/popups/PopupMessage.h"
 #include "ui/popups/Toast.h"

@@ -3,6 +3,11 @@
 #include <cstring>
 
 #include "base/AssetBundleManager.h"
+#include "base/CacheManager.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/SettingManager.h"
+#include "base/SoundManager.h"
 #include "boot/BoxServers.h"
 #include "boot/PanelCreateCharacter.h"
 #include "boot/PanelInitData.h"
@@ -23,15 +28,10 @@
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
 #include "shell/ActionTimer.h"
-#include "base/CacheManager.h"
-#include "base/GameContext.h"
 #include "shell/GroupLangs.h"
-#include "base/LanguagesHelper.h"
-#include "base/SettingManager.h"
-#include "base/SoundManager.h"
 #include "shell/Utils.h"
-#include "ui/popups/PopupMessage.h"
 #include "ui/ScreenTouchIndicator.h"
+#include "ui/popups/PopupMessage.h"
 #include "ui/popups/Toast.h"
 
 using Kaivern::Popup::PopupMessage;

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "model/Point.h"
 #include "model/PointModel.h"
 #include "net/XSocket.h"
-#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
+#include "ui/UIRadarChart.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/popups/Toast.h"
-#include "ui/UIRadarChart.h"
 
 namespace Kaivern::Login {
 

@@ -1,19 +1,19 @@
 #include "boot/PanelInitData.h"
 
-#include "boot/AesOperation.h"
 #include "base/AssetBundleManager.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
+#include "boot/AesOperation.h"
 #include "boot/LoginScene.h"
 #include "boot/ZRLuaEnv.h"
 #include "config/DbManager.h"
 #include "engine/Time.h"
 #include "engine/World.h"
+#include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
-#include "base/GameContext.h"
-#include "base/StaticData.h"
 #include "shell/Utils.h"
-#include "model/TutorialManager.h"
 
 using EncryptionDecryptionUsingSymmetricKey::AesOperation;
 using ZURAZevo::ZRLuaEnv;

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/AssetBundleManager.h"
+#include "base/LanguagesHelper.h"
 #include "boot/LoginScene.h"
 #include "engine/Time.h"
-#include "base/LanguagesHelper.h"
 #include "ui/popups/PopupMessage.h"
 
 namespace Kaivern::Login {
@@ -15,6 +15,7 @@ void PanelLoadingAsset::OnStart() {
   m_SliderRunner.emplace(m_SliderProgress, 0.1f);
   m_SliderRunner->SetSliderValue(0);
   auto& bundles = AssetBundleManager::GetInstance();
+  bundles.m_DownloadAssetStartCallback = WhileAlive(this, &PanelLoadingAsset::ShowSlider);
   bundles.m_DownloadAssetProgressCallback = WhileAlive(this, &PanelLoadingAsset::DownloadProgress);
   bundles.m_DownloadAssetDoneCallback = WhileAlive(this, &PanelLoadingAsset::DownloadDone);
 }

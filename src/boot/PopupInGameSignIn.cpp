@@ -1,15 +1,15 @@
 #include "boot/PopupInGameSignIn.h"
 
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/SettingManager.h"
+#include "base/StaticData.h"
 #include "engine/Json.h"
 #include "net/HttpSender.h"
 #include "net/IAction.h"
 #include "shell/BaseScene.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
-#include "base/SettingManager.h"
-#include "base/StaticData.h"
 #include "ui/popups/Toast.h"
 
 Ref<PopupInGameSignIn> PopupInGameSignIn::ShowPanel() {

@@ -1,10 +1,10 @@
 #include "boot/QvexNativeDataProcessor.h"
 
+#include "base/GameContext.h"
 #include "boot/PopupSDKSignIn.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
 #include "model/UserModel.h"
-#include "base/GameContext.h"
 
 using namespace SDKBrumel;
 

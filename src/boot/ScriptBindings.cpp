@@ -1,7 +1,9 @@
 #include "boot/ScriptBindings.h"
 
-#include "ui/map/MainCameraController.h"
 #include "base/AssetBundleManager.h"
+#include "base/GameContext.h"
+#include "base/ResourceHelper.h"
+#include "base/StaticData.h"
 #include "boot/Collider2DHolder.h"
 #include "boot/LuaAssetBundleHelper.h"
 #include "engine/Graphics.h"
@@ -12,9 +14,7 @@
 #include "model/BattleModel.h"
 #include "model/UserModel.h"
 #include "net/Requests.h"
-#include "base/GameContext.h"
-#include "base/ResourceHelper.h"
-#include "base/StaticData.h"
+#include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
 
 namespace ZURAZevo {

@@ -1,9 +1,9 @@
 #include "boot/ZRLuaBehaviour.h"
 
+#include "base/LanguagesHelper.h"
 #include "boot/PopupConfirmClearAssetBundle.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Time.h"
-#include "base/LanguagesHelper.h"
 #include "ui/popups/PopupMessage.h"
 
 using Kaivern::Login::PopupConfirmClearAssetBundle;

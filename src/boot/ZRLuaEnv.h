@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 
-#include "engine/Lua.h"
 #include "base/Singleton.h"
+#include "engine/Lua.h"
 
 namespace ZURAZevo {
 

@@ -1,8 +1,8 @@
 #include "config/DbImport.h"
 
-#include "engine/Json.h"
+#include "base/DataUtils.h"
 #include "base/LanguagesHelper.h"
-#include "shell/Utils.h"
+#include "engine/Json.h"
 
 namespace {
 
@@ -29,11 +29,11 @@ requires std::is_enum_v<T>
 void Read(const Json& column, T& field) { field = static_cast<T>(column.Int()); }
 template <class T>
 void Read(const Json& column, List<T>& field) {
-  field = Utils::StringToList<T>(Nested(column));
+  field = DataUtils::StringToList<T>(Nested(column));
 }
 void Read(const Json& column, List<List<std::int64_t>>& field) {
   const auto text = Nested(column);
-  if (!text.empty()) field = Utils::To2ListLong(text);
+  if (!text.empty()) field = DataUtils::To2ListLong(text);
 }
 // The stat lines of each star count: lists of stat, value, stat, value...
 void Read(const Json& column, List<List<PointModel>>& field) {
@@ -46,7 +46,7 @@ void Read(const Json& column, List<List<PointModel>>& field) {
   }
 }
 void Read(const Json& column, List<CfgEnemy>& field) {
-  const auto numbers = Utils::StringToList<std::int32_t>(Nested(column));
+  const auto numbers = DataUtils::StringToList<std::int32_t>(Nested(column));
   for (int i = 0; i + 1 < Size(numbers); i += 2) field.push_back({numbers[i], numbers[i + 1]});
 }
 template <class T>
@@ -134,7 +134,7 @@ std::string ShortDescription(const ItemSeedModel& seed) {
   };
   return line("LBL_MATURE", GrowingTime(seed.m_TimeAdult)) + "\n" +
          line("LBL_PRODUCTIVITY", Decimal(seed.m_Quantity)) + "\n" +
-         line("LBL_SEASON", Utils::ConvertSeasonToString(*seed.m_Season));
+         line("LBL_SEASON", DataUtils::ConvertSeasonToString(*seed.m_Season));
 }
 
 void BreakLines(std::string& text) {
@@ -324,8 +324,8 @@ List<Ptr<PetModel>> DbImport::ParseDbPet(Text json) {
 
     Ptr<SkillValue> skill;
     row("skill", skill);
-    x.m_LstValue = Utils::StringToList<std::int32_t>(skill->value);
-    x.m_LstTime = Utils::StringToList<std::int32_t>(skill->time);
+    x.m_LstValue = DataUtils::StringToList<std::int32_t>(skill->value);
+    x.m_LstTime = DataUtils::StringToList<std::int32_t>(skill->time);
   });
 }
 

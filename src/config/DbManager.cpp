@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <array>
 
+#include "base/DataUtils.h"
+#include "base/ResourceHelper.h"
 #include "config/DbImport.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
-#include "base/ResourceHelper.h"
-#include "shell/Utils.h"
 #include "model/ListBotButton.h"
 
 namespace {

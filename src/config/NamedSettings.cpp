@@ -1,6 +1,6 @@
 #include "config/NamedSettings.h"
 
-#include "shell/Utils.h"
+#include "base/DataUtils.h"
 
 DESCRIBE_RECORD(DataConfigDev, void, m_KeyConfig, m_Data)
 DESCRIBE_RECORD(ConfigBonusNormal, void, levelMax, chance, bonus)
@@ -51,8 +51,8 @@ DESCRIBE_RECORD(ConfigLanguage, void, fileName)
 CellSummonData::CellSummonData(std::int32_t rank, std::string chance)
     : id(rank),
       per(std::move(chance)),
-      textColor(Utils::GetColorByRank(rank)),
-      name(Utils::GetRankName(rank)) {}
+      textColor(DataUtils::GetColorByRank(rank)),
+      name(DataUtils::GetRankName(rank)) {}
 
 Vector2 ConfigFarm::GetPosLand(std::int32_t plot) const {
   if (plot < 0 || plot >= Size(landPosition) || landPosition[plot].size() < 2) return {};

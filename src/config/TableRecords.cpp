@@ -2,9 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
+#include "base/LanguagesHelper.h"
 #include "engine/Json.h"
 #include "model/PetModel.h"
-#include "base/LanguagesHelper.h"
 
 DESCRIBE_RECORD(EnemyModel, void, id, name, rangeAttack, hp, hp_regen, attack, magic_attack,
                 defense, magic_resist, crit, crit_damage, agility, immunity, multi_shot, exp,

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
 #include "config/DbManager.h"
 #include "engine/Time.h"
 #include "model/ItemVipExp.h"
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "net/XSocket.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/SharedUtils.h"
 
 namespace {
 

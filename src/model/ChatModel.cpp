@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "base/StaticData.h"
 #include "engine/Time.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
-#include "base/StaticData.h"
 
 namespace Kaivern::Chat {
 namespace {

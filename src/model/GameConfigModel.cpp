@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
 #include "config/DbManager.h"
 #include "model/UserDataModel.h"
 #include "proto/Envelopes.h"
-#include "base/GameContext.h"
-#include "base/SharedUtils.h"
 
 GameConfigModel::GameConfigModel(const ListCommonVector& lstConfig) {
   const auto part = [&](int i) { return SharedUtils::GetListValue(lstConfig.aVector, i); };

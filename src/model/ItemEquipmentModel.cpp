@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
+#include "base/TimeUtils.h"
 #include "config/DbManager.h"
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "proto/ItemMessages.h"
-#include "base/GameContext.h"
-#include "base/SharedUtils.h"
-#include "base/TimeUtils.h"
 
 DESCRIBE_RECORD(ItemEquipmentModel, ItemsModel, m_ListMainPoint, m_ListSubPoint, aPointAccessory,
                 feeUpAccessory, m_Enable, m_Rank, m_Dismantle, m_Level, m_MaxLevel, m_IsHasItem,

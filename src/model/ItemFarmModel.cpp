@@ -1,11 +1,11 @@
 #include "model/ItemFarmModel.h"
 
-#include "config/DbManager.h"
+#include "base/DataUtils.h"
 #include "base/LanguagesHelper.h"
 #include "base/ResourceHelper.h"
 #include "base/SharedUtils.h"
 #include "base/TimeUtils.h"
-#include "shell/Utils.h"
+#include "config/DbManager.h"
 
 DESCRIBE_RECORD(ItemFarmModel, ItemsModel, m_ItemType, m_Level, m_Rank, m_SellPrice, m_TypeFarm,
                 m_Selected)
@@ -51,9 +51,9 @@ std::string ItemSeedModel::GetMultiDesc() const {
   const int rank = static_cast<int>(m_Rank);
   return line("LBL_PRODUCTIVITY", Decimal(m_Quantity)) +
          line("LBL_TIME_TO_GROW_UP", TimeUtils::FormatHourMinFromMin(m_TimeAdult)) +
-         line("LBL_SUITABLE_SEASON", Utils::ConvertSeasonToString(*m_Season)) +
+         line("LBL_SUITABLE_SEASON", DataUtils::ConvertSeasonToString(*m_Season)) +
          line("LBL_QUALITY", "<color=" + PointModel::GetColorHexByRank(rank) + ">" +
-                                 Utils::GetRankName(rank) + "</color>");
+                                 DataUtils::GetRankName(rank) + "</color>");
 }
 
 std::string FarmDecoModel::GetMultiDesc() const {

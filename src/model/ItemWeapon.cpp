@@ -1,9 +1,9 @@
 #include "model/ItemWeapon.h"
 
-#include "config/DbManager.h"
-#include "proto/ItemMessages.h"
 #include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
+#include "config/DbManager.h"
+#include "proto/ItemMessages.h"
 
 DESCRIBE_RECORD(ItemWeapon, ItemsModel, m_Level, m_TimeCd, m_IsHasItem, m_IsEquip, m_Rank,
                 m_MaxLevel, m_Faction, m_Selected, m_NumActiveSkill, m_BlessNum, m_IsSetInArena,

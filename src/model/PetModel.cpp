@@ -2,9 +2,9 @@
 
 #include <cstdlib>
 
+#include "base/DataUtils.h"
 #include "config/DbManager.h"
 #include "proto/ItemMessages.h"
-#include "shell/Utils.h"
 
 DESCRIBE_RECORD(PetModel, ItemsModel, m_PetFaction, m_PetType, m_PetRank, m_LstPointModel,
                 m_NumStar, speed, m_LstBonusStar, m_HP, m_MaxHP, m_Power, m_ItemSeedUseToTakeCare,
@@ -60,8 +60,8 @@ void PetModel::TakeEnemy(const EnemyModel& enemy) {
 
 std::string PetModel::m_SkillDesc() const {
   const auto atStars = [this](const SharedList<std::int32_t>& list) {
-    return std::abs(Utils::GetListValue(*list, 0) +
-                    std::int64_t{Utils::GetListValue(*list, 1)} * m_NumStar);
+    return std::abs(DataUtils::GetListValue(*list, 0) +
+                    std::int64_t{DataUtils::GetListValue(*list, 1)} * m_NumStar);
   };
   if (m_TimeActive <= 0)
     return Format(m_SkillInfo, atStars(m_LstValue), atStars(m_LstTime), m_NameItem);
@@ -70,5 +70,5 @@ std::string PetModel::m_SkillDesc() const {
 
 float PetModel::getSpeed() const {
   return static_cast<float>(
-      Utils::RandomInt(Utils::GetListValue(*speed, 0), Utils::GetListValue(*speed, 1)));
+      DataUtils::RandomInt(DataUtils::GetListValue(*speed, 0), DataUtils::GetListValue(*speed, 1)));
 }

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "engine/Log.h"
 #include "model/BonusModel.h"
 #include "model/UserModel.h"
 #include "net/XSocket.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 
 namespace {
 

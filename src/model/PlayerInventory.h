@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Singleton.h"
 #include "config/TableRecords.h"
 #include "model/Cosmetics.h"
 #include "model/HeroModel.h"
@@ -8,7 +9,6 @@
 #include "model/ItemWeapon.h"
 #include "model/PetModel.h"
 #include "proto/ItemMessages.h"
-#include "base/Singleton.h"
 
 struct BonusItemEquipment;
 struct BonusModel;

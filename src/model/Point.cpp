@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "base/SharedUtils.h"
 #include "net/ByteBuf.h"
 #include "proto/Envelopes.h"
-#include "base/SharedUtils.h"
 
 DESCRIBE_RECORD(Point, void, clone, ToListLong, GetPointValue, SetCur, GetPower, GetCurHp, GetCurMp,
                 GetCurShell, GetSumAttack, GetSumMagicAttack, GetSumHp, GetSumMp, GetSumDefense,

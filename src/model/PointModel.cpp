@@ -2,9 +2,9 @@
 
 #include <cmath>
 
+#include "base/DataUtils.h"
 #include "config/DbManager.h"
 #include "model/Point.h"
-#include "shell/Utils.h"
 
 DESCRIBE_RECORD(PointModel, void, idRes, point, value)
 DESCRIBE_RECORD(PointData, void, m_Faction, m_Class, m_LstPoint)
@@ -56,7 +56,7 @@ std::string PointModel::GetPointDescOnlyValue() const {
 
 std::string PointModel::GetColorHexByRank(int rank) {
   static constexpr char kDigits[] = "0123456789ABCDEF";
-  const Color color = Utils::GetColorByRank(rank);
+  const Color color = DataUtils::GetColorByRank(rank);
   std::string text = "#";
   for (const float part : {color.r, color.g, color.b}) {
     const auto byte = static_cast<unsigned>(std::lround(std::clamp(part, 0.0f, 1.0f) * 255));

@@ -1,9 +1,9 @@
 #include "model/ShopModel.h"
 
-#include "model/UserModel.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
+#include "model/UserModel.h"
 
 std::string ShopItemModel::isOpen() const {
   enum Kind { LEVEL = 3, VIP_LEVEL = 4 };

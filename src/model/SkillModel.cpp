@@ -1,6 +1,6 @@
 #include "model/SkillModel.h"
 
-#include "shell/Utils.h"
+#include "base/DataUtils.h"
 
 DESCRIBE_RECORD(EffectSkill, void, trigger, mp, effect, value, time, valuePer, timePer)
 DESCRIBE_RECORD(SkillValue, void, trigger, mp, effect, value, time, delayDame)
@@ -12,9 +12,9 @@ namespace {
 // counts as 0.
 float AtLevel(std::string_view list, std::int32_t index, std::int32_t curLevel) {
   try {
-    const auto numbers = Utils::StringToList<float>(list);
-    const float step = Utils::GetListValue(numbers, index * 2 + 1);
-    return Utils::GetListValue(numbers, index * 2) + step * static_cast<float>(curLevel - 1);
+    const auto numbers = DataUtils::StringToList<float>(list);
+    const float step = DataUtils::GetListValue(numbers, index * 2 + 1);
+    return DataUtils::GetListValue(numbers, index * 2) + step * static_cast<float>(curLevel - 1);
   } catch (const ReadError&) {
     return 0;
   }

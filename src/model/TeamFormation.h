@@ -1,6 +1,6 @@
 #pragma once
-#include "engine/Use.h"
 #include "base/Singleton.h"
+#include "engine/Use.h"
 
 struct PbArenaTeamInfo;
 

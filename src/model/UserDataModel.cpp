@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
 #include "config/DbManager.h"
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
-#include "base/GameContext.h"
-#include "base/SharedUtils.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "model/UserModel.h"
 
-#include "proto/UserMessages.h"
 #include "base/SharedUtils.h"
+#include "proto/UserMessages.h"
 
 DESCRIBE_RECORD(UserModel, void, id, userName, screenName, desc, gold, ruby, gem, level, exp,
                 heroIdUsing, avatar, weaponEquip, itemEquiped, levelVip, vipExp, clanName, clanId,

@@ -2,17 +2,17 @@
 
 #include <map>
 
-#include "engine/Http.h"
-#include "engine/Stores.h"
-#include "engine/Time.h"
-#include "model/UserModel.h"
-#include "net/IAction.h"
-#include "shell/NetworkController.h"
 #include "base/Constants.h"
 #include "base/GameContext.h"
 #include "base/MD5.h"
 #include "base/SettingManager.h"
 #include "base/StaticData.h"
+#include "engine/Http.h"
+#include "engine/Stores.h"
+#include "engine/Time.h"
+#include "model/UserModel.h"
+#include "net/IAction.h"
+#include "net/NetQueue.h"
 
 namespace {
 
@@ -51,7 +51,7 @@ void Send(int serviceId, std::string_view path, std::string_view names, Values o
   List<HttpParam> parameters;
   for (const auto& name : Split(names, ' '))
     parameters.push_back({name, Http::Escape(own.at(name))});
-  NetworkController::SendHttpRequest(serviceId, Api() + std::string(path), parameters);
+  NetQueue::SendHttpRequest(serviceId, Api() + std::string(path), parameters);
 }
 
 // Adds what proves the credentials: a salt, and their digest with it, taken twice.
@@ -131,7 +131,7 @@ void HttpSender::CheckIPLocal() {
 }
 
 void HttpSender::SendURL(int serviceId, std::string_view url) {
-  NetworkController::SendHttpRequest(serviceId, url);
+  NetQueue::SendHttpRequest(serviceId, url);
 }
 
 void HttpSender::ChangeMode(int mode) {

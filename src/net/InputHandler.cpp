@@ -2,11 +2,11 @@
 
 #include <chrono>
 
+#include "base/Game.h"
 #include "engine/Log.h"
 #include "net/IAction.h"
 #include "net/XSocket.h"
 #include "proto/Envelopes.h"
-#include "base/Game.h"
 
 namespace {
 

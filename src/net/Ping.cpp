@@ -1,8 +1,8 @@
 #include "net/Ping.h"
 
-#include "net/XSocket.h"
 #include "base/Game.h"
 #include "base/TimeUtils.h"
+#include "net/XSocket.h"
 
 void Ping::StartPing() {
   lastTick = TimeUtils::CurrentTimeMillis();

@@ -1,13 +1,13 @@
 #include "net/Requests.h"
 
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "config/TableRecords.h"
 #include "model/ItemFarmModel.h"
 #include "model/UserDataModel.h"
 #include "net/GameInput.h"
 #include "net/XPacket.h"
 #include "proto/PbMethodSerializer.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 
 namespace {
 

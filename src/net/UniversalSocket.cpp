@@ -11,13 +11,13 @@
 #include <array>
 #include <system_error>
 
+#include "base/Game.h"
+#include "base/SharedUtils.h"
 #include "engine/Log.h"
 #include "net/FrameReader.h"
 #include "net/IAction.h"
 #include "net/ReconnectData.h"
 #include "net/XSocketHandler.h"
-#include "base/Game.h"
-#include "base/SharedUtils.h"
 
 using std::chrono::milliseconds;
 using std::chrono::steady_clock;

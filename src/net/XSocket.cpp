@@ -2,14 +2,14 @@
 
 #include <utility>
 
+#include "base/Constants.h"
+#include "base/GameContext.h"
 #include "engine/Log.h"
 #include "model/ServerModel.h"
 #include "net/FrameReader.h"
 #include "net/IAction.h"
-#include "shell/NetworkController.h"
+#include "net/NetQueue.h"
 #include "net/UniversalSocket.h"
-#include "base/Constants.h"
-#include "base/GameContext.h"
 
 namespace {
 
@@ -65,7 +65,7 @@ void XSocket::Replace(std::shared_ptr<XRawSocket> transport) {
   }
   if (!transport) return;
   transport->Close();
-  NetworkController::ForgetConnection();
+  NetQueue::ForgetConnection();
 }
 
 void XSocket::SendPacket(const XPacket& packet) {
@@ -86,8 +86,7 @@ void XSocket::SendProto(int serviceId, std::optional<Bytes> payload) {
 void XSocket::SendProtoSession(int serviceId, const std::string& session,
                                std::optional<Bytes> payload) {
   if (!IsSocketConnected()) return;
-  if (!CheckServiceBlockLoading(serviceId))
-    NetworkController::Instance()->ShowLoadingByTime(kSpinnerDelay);
+  if (!CheckServiceBlockLoading(serviceId)) NetQueue::showSpinner(kSpinnerDelay);
   SendPacket(Envelope(serviceId, session, std::move(payload)));
 }
 

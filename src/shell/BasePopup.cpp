@@ -1,9 +1,9 @@
 #include "shell/BasePopup.h"
 
-#include "engine/World.h"
-#include "shell/CanvasHelper.h"
 #include "base/Game.h"
 #include "base/StaticData.h"
+#include "engine/World.h"
+#include "shell/CanvasHelper.h"
 #include "ui/motion/TweenPopup.h"
 
 void BasePopup::OnCreate() {

@@ -1,15 +1,15 @@
 #include "shell/BaseScene.h"
 
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
+#include "base/SoundManager.h"
+#include "base/StaticData.h"
 #include "config/DbManager.h"
 #include "engine/Input.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 #include "shell/Routes.h"
-#include "base/SharedUtils.h"
-#include "base/SoundManager.h"
-#include "base/StaticData.h"
 #include "ui/popups/PanelLoading.h"
 
 void BaseScene::OnCreate() {
@@ -19,6 +19,7 @@ void BaseScene::OnCreate() {
   Device::SetNeverSleep(true);
   AddCameraTouchEffect();
   game.m_CurrentScene = this;
+  game.sceneType = &DynamicType();
   if (const auto panel = PanelLoading::GenPanelLoading()) {
     m_PanelLoading = panel;
     m_PanelLoading->HideLoading();

@@ -1,12 +1,12 @@
 #include "shell/BridgeEvent.h"
 
+#include "base/Game.h"
+#include "model/TutorialManager.h"
 #include "shell/BasePopup.h"
 #include "shell/BaseScene.h"
-#include "base/Game.h"
 #include "shell/Utils.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/tutorial/PanelTutorial.h"
-#include "model/TutorialManager.h"
 
 void BridgeEvent::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);

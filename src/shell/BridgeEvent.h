@@ -1,6 +1,6 @@
 #pragma once
-#include "shell/MonoEventHandler.h"
 #include "model/TutorialAction.h"
+#include "shell/MonoEventHandler.h"
 
 // A screen that takes part in the tutorial: each step comes as an event; the screen that owns it
 // does it and then calls DoneTutorialAction.

@@ -1,8 +1,8 @@
 #include "shell/CanvasHelper.h"
 
+#include "base/StaticData.h"
 #include "engine/Controls.h"
 #include "engine/Log.h"
-#include "base/StaticData.h"
 
 namespace {
 

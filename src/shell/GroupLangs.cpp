@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "base/AssetBundleManager.h"
-#include "config/DbManager.h"
 #include "base/ResourceHelper.h"
 #include "base/SharedUtils.h"
+#include "config/DbManager.h"
 
 void LanguageSource::OnCreate() {
   source_ = TranslationSource::Parse(texts->Text());

@@ -1,32 +1,18 @@
 // The HTTP half of the network controller.
-#include <mutex>
-#include <set>
-
+#include "base/Constants.h"
+#include "base/Game.h"
+#include "base/LanguagesHelper.h"
 #include "engine/Http.h"
 #include "engine/Log.h"
 #include "engine/Time.h"
 #include "net/IAction.h"
-#include "shell/NetworkController.h"
+#include "net/NetQueue.h"
 #include "shell/BaseScene.h"
-#include "base/Constants.h"
-#include "base/Game.h"
-#include "base/LanguagesHelper.h"
+#include "shell/NetworkController.h"
 #include "ui/popups/PopupMessage.h"
 #include "ui/popups/Toast.h"
 
 namespace {
-
-std::mutex syncLockSend;
-std::vector<HttpRequestData> m_LstQueuedHttpRequest;
-
-std::string Query(const List<HttpParam>& parameters) {
-  std::string query;
-  std::set<std::string_view> taken;
-  for (const auto& parameter : parameters)
-    if (taken.insert(parameter.m_Param).second)
-      query += (query.empty() ? "?" : "&") + parameter.GetParam();
-  return query;
-}
 
 // The service id, least significant byte first.
 Bytes FailedService(int id) {
@@ -55,27 +41,18 @@ void TellFailure(int serviceId) {
 void Answered(int serviceId, HttpAnswer answer) {
   CoverScene(serviceId, false);
   if (answer.Ok()) {
-    NetworkController::Receive(serviceId, std::move(answer.body));
+    NetQueue::Receive(serviceId, std::move(answer.body));
     return;
   }
   TellFailure(serviceId);
   Log::Warning("--- Error: " + answer.error);
-  NetworkController::Receive(IAction::SERVICE_ERRROR_NETWORK, FailedService(serviceId));
+  NetQueue::Receive(IAction::SERVICE_ERRROR_NETWORK, FailedService(serviceId));
 }
 
 }  // namespace
 
-void NetworkController::SendHttpRequest(int serviceId, std::string_view url,
-                                        const List<HttpParam>& parameters) {
-  const std::lock_guard guard(syncLockSend);
-  m_LstQueuedHttpRequest.push_back({serviceId, std::string(url) + Query(parameters)});
-}
-
 void NetworkController::StartHttpRequests() {
-  std::unique_lock guard(syncLockSend);
-  const auto requests = std::exchange(m_LstQueuedHttpRequest, {});
-  guard.unlock();
-  for (const auto& [serviceId, url] : requests) {
+  for (const auto& [serviceId, url] : NetQueue::TakeHttpRequests()) {
     CoverScene(serviceId, true);
     const auto elsewhere = Constants::TEST_TIME_OUT();
     const bool tryTimeOut = !elsewhere.empty() && Random::Int(0, 100) > 50;

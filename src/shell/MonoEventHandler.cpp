@@ -1,7 +1,7 @@
 #include "shell/MonoEventHandler.h"
 
-#include "net/HttpSender.h"
 #include "base/Game.h"
+#include "net/HttpSender.h"
 
 // For a class whose own OnDestroy forgets the base.
 MonoEventHandler::~MonoEventHandler() { Game::Instance().handler.Remove(this); }

@@ -1,6 +1,6 @@
 #pragma once
-#include "net/XSocket.h"
 #include "net/INetEventHandler.h"
+#include "net/XSocket.h"
 
 class HttpSender;
 

@@ -1,16 +1,14 @@
 #include "shell/NetworkController.h"
 
-#include <deque>
-#include <mutex>
-
-#include "engine/Time.h"
-#include "engine/World.h"
-#include "net/IAction.h"
-#include "proto/Envelopes.h"
-#include "shell/BaseScene.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
+#include "engine/Time.h"
+#include "engine/World.h"
+#include "net/IAction.h"
+#include "net/NetQueue.h"
+#include "proto/Envelopes.h"
+#include "shell/BaseScene.h"
 #include "shell/OpenPopup.h"
 #include "ui/popups/PopupLoadingScene.h"
 #include "ui/popups/SlideMessage.h"
@@ -22,46 +20,14 @@ constexpr float kShortestSceneChange = 0.5f;
 constexpr float kLongestSpinner = 10;
 constexpr float kBetweenAnnouncements = 2;
 
-// Never destroyed: other threads may add to it until the process ends.
-struct ReceiveQueue {
-  std::mutex syncLockReceive;
-  std::deque<PbAction> lstData;
-
-  void Add(PbAction action) {
-    const std::lock_guard guard(syncLockReceive);
-    lstData.push_back(std::move(action));
-  }
-  std::optional<PbAction> Take() {
-    const std::lock_guard guard(syncLockReceive);
-    if (lstData.empty()) return std::nullopt;
-    auto action = std::move(lstData.front());
-    lstData.pop_front();
-    return action;
-  }
-  template <class Condition>
-  void Drop(Condition condition) {
-    const std::lock_guard guard(syncLockReceive);
-    std::erase_if(lstData, condition);
-  }
-};
-auto& received = *new ReceiveQueue;
-
-const FramePart forgetting{Phase::RESET,
-                           [](float) { received.Drop([](const PbAction&) { return true; }); }};
+const bool isShown = [] {
+  NetQueue::showSpinner = [](float delay) {
+    NetworkController::Instance()->ShowLoadingByTime(delay);
+  };
+  return true;
+}();
 
 }  // namespace
-
-void NetworkController::Receive(int id, std::optional<Bytes> data) {
-  received.Add({id, std::move(data)});
-}
-
-void NetworkController::ForgetConnection() {
-  received.Drop([](const PbAction& action) {
-    return action.actionId == IAction::CONNECT_SOCKET_SUCCESS ||
-           action.actionId == IAction::RECONNECT_STATUS ||
-           action.actionId == IAction::LOGIN_REQUIRE;
-  });
-}
 
 void NetworkController::OnStart() {
   m_ActionUpdate.emplace(kBetweenAnnouncements, [this] { CheckMsgSlide(); });
@@ -79,7 +45,7 @@ void NetworkController::OnFrame() {
 // An entry has left the queue before it is delivered: an error in it does not bring it back.
 void NetworkController::DeliverReceived() {
   while (!changeScene) {
-    const auto action = received.Take();
+    const auto action = NetQueue::Take();
     if (!action) return;
     if (!XSocket::CheckServiceBlockLoading(action->actionId)) HiddenLoading();
     ProcessPackage(action->actionId, action->data ? &*action->data : nullptr);

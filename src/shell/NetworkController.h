@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
+#include "engine/Use.h"
 #include "model/EnumType.h"
-#include "net/HttpSender.h"
 #include "shell/ActionTimer.h"
 #include "shell/SingletonMono.h"
 
@@ -19,11 +19,6 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   void OnStart() override;
   void OnFrame() override;
 
-  // Appends an event to the receive queue. Callable from any thread.
-  static void Receive(int id, std::optional<Bytes> data);
-  // Drops what a connection that is closed now has told of itself.
-  static void ForgetConnection();
-
   // Delivery pauses until the new scene is there, 0.5 s at least.
   void LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading);
 
@@ -35,10 +30,6 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   void HiddenLoading();
   // Runs once, at the next answer that does not come in time.
   void onCannotReceiveDataCallback(NetControllerDelegate callback);
-
-  // Starts a request on the next frame. Of parameters with one name the first counts.
-  static void SendHttpRequest(int serviceId, std::string_view url,
-                              const List<HttpParam>& parameters = {});
 
   DESCRIBE(NetworkController, Component)
 

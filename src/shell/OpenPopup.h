@@ -1,6 +1,6 @@
 #pragma once
-#include "shell/CanvasHelper.h"
 #include "base/ResourceHelper.h"
+#include "shell/CanvasHelper.h"
 
 // The component T of a new copy of a stored template; none, after a log line, when it is missing.
 template <class T>

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/Controls.h"
-#include "engine/Log.h"
-#include "shell/CanvasHelper.h"
 #include "base/Game.h"
 #include "base/SharedUtils.h"
 #include "base/SoundManager.h"
+#include "engine/Controls.h"
+#include "engine/Log.h"
+#include "shell/CanvasHelper.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "shell/SimulatorConsole.h"
 
+#include "base/ResourceHelper.h"
 #include "engine/Layout.h"
 #include "shell/CanvasHelper.h"
-#include "base/ResourceHelper.h"
 
 namespace {
 constexpr std::string_view kName = "SimulatorConsole";

@@ -1,7 +1,7 @@
 #include "shell/TextCountdown.h"
 
-#include "engine/Time.h"
 #include "base/TimeUtils.h"
+#include "engine/Time.h"
 
 void TickingText::OnFrame() {
   passed_ += Time::DeltaTime();

@@ -1,19 +1,19 @@
 // The ways to the game's features.
-#include "config/DbManager.h"
-#include "model/PlayerInventory.h"
-#include "model/UserModel.h"
-#include "shell/BasePopup.h"
-#include "shell/BaseScene.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
-#include "shell/Routes.h"
 #include "base/StaticData.h"
+#include "config/DbManager.h"
+#include "model/PlayerInventory.h"
+#include "model/QuestTutorialData.h"
+#include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "shell/BasePopup.h"
+#include "shell/BaseScene.h"
+#include "shell/Routes.h"
 #include "shell/Utils.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/popups/Toast.h"
-#include "model/QuestTutorialData.h"
-#include "model/TutorialManager.h"
 
 namespace {
 

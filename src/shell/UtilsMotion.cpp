@@ -1,9 +1,9 @@
 // How elements of screens move, and rows of item cells.
+#include "base/ResourceHelper.h"
 #include "engine/Controls.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "shell/CanvasHelper.h"
-#include "base/ResourceHelper.h"
 #include "shell/Utils.h"
 #include "ui/items/GameItem.h"
 #include "ui/motion/PointFly.h"

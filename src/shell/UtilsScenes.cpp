@@ -1,12 +1,12 @@
 // Which scene comes next.
-#include "engine/World.h"
-#include "shell/NetworkController.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/SoundManager.h"
 #include "base/StaticData.h"
-#include "shell/Utils.h"
+#include "engine/World.h"
 #include "model/ChatModel.h"
+#include "shell/NetworkController.h"
+#include "shell/Utils.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "ui/ButtonBot.h"
 
-#include "config/TableRecords.h"
 #include "base/LanguagesHelper.h"
-#include "shell/Utils.h"
+#include "config/TableRecords.h"
 #include "model/ListBotButton.h"
+#include "shell/Utils.h"
 #include "ui/NotifyManager.h"
 
 void ButtonBot::SetData(const Ptr<Record>& data, Click callback) {

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "base/GameContext.h"
 #include "engine/Physics.h"
 #include "engine/Time.h"
-#include "base/GameContext.h"
 #include "ui/UIController.h"
 
 // ---- Short and long

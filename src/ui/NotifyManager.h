@@ -1,6 +1,6 @@
 #pragma once
-#include "model/EnumType.h"
 #include "base/Singleton.h"
+#include "model/EnumType.h"
 
 // What waits for the player: the kinds that the server names, and the client's own above 10000.
 class NotifyManager : public Singleton<NotifyManager> {

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/Input.h"
 #include "base/ResourceHelper.h"
+#include "engine/Input.h"
 
 void TouchEffect::Play() {
   constexpr float kTimeEffect = 0.8f;

@@ -4,14 +4,14 @@
 #include <array>
 #include <cmath>
 
-#include "config/DbManager.h"
-#include "engine/Input.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "shell/Routes.h"
-#include "shell/Utils.h"
+#include "config/DbManager.h"
+#include "engine/Input.h"
 #include "model/ListBotButton.h"
 #include "model/TutorialManager.h"
+#include "shell/Routes.h"
+#include "shell/Utils.h"
 
 namespace {
 
@@ -89,6 +89,11 @@ Vector2 UIController::GetPosButtonUIByTouch() const {
   const auto& touches = Input::Touches();
   return m_TargetCanvas->ToLocal(
       Screen::ToCanvas(touches.empty() ? Input::PointerPosition() : touches[0].position));
+}
+
+Vector2 UIController::GetPosUIButton() {
+  const auto& bar = GameContext::Instance().uIController;
+  return bar ? bar->GetPosButtonUIByTouch() : Vector2();
 }
 
 void SafeAreaAdapter::DoIt() {

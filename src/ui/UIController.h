@@ -31,6 +31,7 @@ class UIController : public Component {
   Ref<GameObject> GetButtonUI(int type) const;  // a UIButtonName; or none
   Vector2 GetPosButtonUIByButtonName(UIButtonName name) const;
   Vector2 GetPosButtonUIByTouch() const;  // where the player touched last, on the bar's canvas
+  static Vector2 GetPosUIButton();        // the same, of the bar on show; without one the middle
 
   std::function<void()> m_CbAction;  // when the bar is cleared
 

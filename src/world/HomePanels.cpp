@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "base/CacheManager.h"
+#include "base/GameContext.h"
+#include "base/SettingManager.h"
+#include "base/StaticData.h"
 #include "config/DbManager.h"
 #include "engine/Time.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
-#include "base/CacheManager.h"
-#include "base/GameContext.h"
 #include "shell/OpenPopup.h"
 #include "shell/Routes.h"
-#include "base/SettingManager.h"
-#include "base/StaticData.h"
 #include "shell/Utils.h"
 #include "ui/UIController.h"
 

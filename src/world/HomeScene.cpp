@@ -2,36 +2,36 @@
 
 #include <algorithm>
 
+#include "base/CacheManager.h"
+#include "base/Constants.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "config/TableRecords.h"
 #include "engine/Input.h"
 #include "engine/Stores.h"
 #include "model/BattleModel.h"
 #include "model/PlayerInventory.h"
+#include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "net/HttpSender.h"
-#include "base/CacheManager.h"
-#include "base/Constants.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 #include "shell/Routes.h"
-#include "base/StaticData.h"
 #include "shell/Utils.h"
-#include "ui/popups/PopupShowBonus.h"
 #include "ui/UIController.h"
 #include "ui/map/GridFill.h"
+#include "ui/map/PathFindingManager.h"
+#include "ui/popups/PopupShowBonus.h"
 #include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/NewFeature.h"
 #include "world/PanelTutorialQuest.h"
-#include "ui/map/PathFindingManager.h"
-#include "model/TutorialManager.h"
 
 namespace {
 
 using enum TutorialAction::Id;
 using enum TutorialManager::Key;
 
-constexpr int kLastTutorialQuest = PanelTutorialQuest::kLastTutorialQuest;
+constexpr int kLastTutorialQuest = QuestTutorialData::kLastTutorialQuest;
 constexpr int kNever = -1, kInTutorialQuests = -2;  // when a hint hides the joystick
 
 // Guides from another map that go on at once; the others go on when the main quest comes.
@@ -144,7 +144,7 @@ void HomeScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
     StartQuestScript(*quest);
   } else if (quest->m_Status != StatusType::INPROGRESS) {
     LoadEventAfk();
-  } else if (quest->m_QuestType == PanelTutorialQuest::TYPE_COMBINE_MONSTER &&
+  } else if (quest->m_QuestType == QuestTutorialData::TYPE_COMBINE_MONSTER &&
              quest->m_GotoId == -1) {
     SetTutorial(TUT_COMBINE_SHARD_MONSTER);
   } else {

@@ -1,11 +1,11 @@
 #include "world/PanelBuffRealTime.h"
 
+#include "base/GameContext.h"
+#include "base/TimeUtils.h"
 #include "config/DbManager.h"
 #include "engine/Template.h"
 #include "shell/CanvasHelper.h"
-#include "base/GameContext.h"
 #include "shell/TextCountdown.h"
-#include "base/TimeUtils.h"
 #include "ui/items/ItemPictures.h"
 
 void CellBuffInfo::SetData(const BuffInfo& buff) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/Graphics.h"
-#include "shell/MonoEventHandler.h"
 #include "model/BuffAllInfo.h"
+#include "shell/MonoEventHandler.h"
 
 class TextCountdown;
 

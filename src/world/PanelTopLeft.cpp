@@ -1,15 +1,15 @@
 #include "world/PanelTopLeft.h"
 
-#include "ui/map/MainCameraController.h"
-#include "engine/Time.h"
-#include "model/UserModel.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
+#include "engine/Time.h"
+#include "model/BuffAllInfo.h"
+#include "model/UserModel.h"
 #include "shell/Routes.h"
 #include "shell/Utils.h"
 #include "ui/items/PlayerAvatar.h"
+#include "ui/map/MainCameraController.h"
 #include "ui/popups/Toast.h"
-#include "model/BuffAllInfo.h"
 
 namespace {
 

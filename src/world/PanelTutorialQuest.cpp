@@ -2,18 +2,18 @@
 
 #include <map>
 
-#include "model/BonusModel.h"
-#include "model/UserDataModel.h"
-#include "shell/BaseScene.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
+#include "model/BonusModel.h"
+#include "model/TutorialManager.h"
+#include "model/UserDataModel.h"
+#include "shell/BaseScene.h"
 #include "shell/Utils.h"
 #include "ui/items/GameItem.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/popups/PopupShowBonus.h"
-#include "model/TutorialManager.h"
 
 namespace {
 
@@ -80,7 +80,7 @@ void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
 
 void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
   m_Status = StatusType{Int32(answer.aLong[0])};
-  if (answer.aLong[1] > kLastTutorialQuest && StoredTutorial() != kChainIsOver)
+  if (answer.aLong[1] > QuestTutorialData::kLastTutorialQuest && StoredTutorial() != kChainIsOver)
     m_DataSender->TutorialStatus(kChainIsOver);
   m_GoContent->SetActive(m_Status != StatusType::LOCK);
   if (m_Status == StatusType::LOCK) {
@@ -123,7 +123,7 @@ void PanelTutorialQuest::ButtonCollectClick() {
   if (m_Status == StatusType::CAN_COLLECT) {
     if (std::exchange(isCollecting_, true)) return;
     m_DataSender->TutorialQuestReceive();
-    if (m_CurQuestData->m_Id <= kLastTutorialQuest)
+    if (m_CurQuestData->m_Id <= QuestTutorialData::kLastTutorialQuest)
       m_DataSender->TutorialStatus(m_CurQuestData->m_Id);
   } else if (StoredTutorial() == kChainIsOver &&
              !TutorialManager::Instance().GetCurrentTutorialAction()) {

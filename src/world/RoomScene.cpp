@@ -1,9 +1,9 @@
 #include "world/RoomScene.h"
 
-#include "shell/CanvasHelper.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
+#include "shell/CanvasHelper.h"
 #include "ui/map/GridFill.h"
 
 void RoomScene::OnStart() {

@@ -1,9 +1,9 @@
 #include "world/TeleportController.h"
 
-#include "config/DbManager.h"
-#include "model/UserModel.h"
 #include "base/Constants.h"
 #include "base/GameContext.h"
+#include "config/DbManager.h"
+#include "model/UserModel.h"
 #include "shell/Utils.h"
 
 namespace {

@@ -1,8 +1,8 @@
 // A new character: its hero, its name.
+#include "base/LanguagesHelper.h"
 #include "boot/PanelCreateCharacter.h"
 #include "model/Point.h"
 #include "model/PointModel.h"
-#include "base/LanguagesHelper.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {

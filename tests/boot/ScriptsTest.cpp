@@ -4,16 +4,16 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "boot/AesOperation.h"
 #include "base/AssetBundleManager.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "boot/AesOperation.h"
 #include "boot/ZRLuaBehaviour.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Files.h"
 #include "engine/Physics.h"
 #include "net/IAction.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/Zip.h"
 

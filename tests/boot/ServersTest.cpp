@@ -1,4 +1,7 @@
 // The game servers: which one is chosen, the list of all, the way in.
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/SettingManager.h"
 #include "boot/BoxServers.h"
 #include "boot/PopupSelectServer.h"
 #include "engine/Input.h"
@@ -7,9 +10,6 @@
 #include "localserver/LocalServer.h"
 #include "net/IAction.h"
 #include "shell/CanvasHelper.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/SettingManager.h"
 #include "tests/support/Ear.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/PopupMessage.h"

@@ -1,11 +1,11 @@
 // The player's character in the home town, as the room's script moves it.
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "boot/PanelInitData.h"
 #include "engine/Graphics.h"
 #include "engine/Input.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
-#include "base/GameContext.h"
-#include "base/StaticData.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/map/PathFindingManager.h"
 

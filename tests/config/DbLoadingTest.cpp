@@ -1,9 +1,9 @@
 #include <thread>
 
+#include "base/Constants.h"
 #include "config/DbManager.h"
 #include "engine/Assets.h"
 #include "engine/Json.h"
-#include "base/Constants.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

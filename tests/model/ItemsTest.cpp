@@ -1,3 +1,4 @@
+#include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "model/BattleModel.h"
 #include "model/PetModel.h"
@@ -6,7 +7,6 @@
 #include "model/UserModel.h"
 #include "proto/ItemMessages.h"
 #include "proto/RoomMessages.h"
-#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SampleGame.h"
 

@@ -1,3 +1,4 @@
+#include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "model/BattleConfig.h"
 #include "model/BonusModel.h"
@@ -6,7 +7,6 @@
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
-#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SampleGame.h"
 #include "tests/support/SentRequests.h"

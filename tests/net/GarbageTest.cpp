@@ -2,12 +2,12 @@
 #include <cstdlib>
 #include <limits>
 
+#include "base/Game.h"
 #include "net/FrameReader.h"
 #include "net/IAction.h"
-#include "shell/NetworkController.h"
 #include "proto/Envelopes.h"
 #include "proto/PbMethodSerializer.h"
-#include "base/Game.h"
+#include "shell/NetworkController.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {

@@ -1,8 +1,9 @@
+#include "base/Game.h"
 #include "engine/Stores.h"
 #include "net/HttpSender.h"
 #include "net/IAction.h"
+#include "net/NetQueue.h"
 #include "shell/NetworkController.h"
-#include "base/Game.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Hex.h"
 #include "tests/support/WebServer.h"
@@ -74,8 +75,7 @@ TEST_F(HttpSenderTest, CredentialsAreSignedAndNoValueAddsAParameter) {
 }
 
 TEST_F(HttpSenderTest, OfParametersWithOneNameTheFirstCounts) {
-  NetworkController::SendHttpRequest(-3, server.Address("/pack"),
-                                     {{"a", "1"}, {"b", "x y"}, {"a", "2"}});
+  NetQueue::SendHttpRequest(-3, server.Address("/pack"), {{"a", "1"}, {"b", "x y"}, {"a", "2"}});
   AwaitAnswers(1);
   EXPECT_EQ(server.LastQuery(), "a=1&b=x%20y");
 }

@@ -1,9 +1,9 @@
-#include "engine/Template.h"
-#include "net/IAction.h"
-#include "shell/NetworkController.h"
-#include "shell/BaseScene.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
+#include "engine/Template.h"
+#include "net/IAction.h"
+#include "shell/BaseScene.h"
+#include "shell/NetworkController.h"
 #include "tests/support/EngineTest.h"
 #include "ui/popups/PanelLoading.h"
 

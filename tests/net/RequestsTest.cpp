@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "base/GameContext.h"
 #include "config/TableRecords.h"
 #include "engine/Lua.h"
 #include "model/ItemFarmModel.h"
@@ -8,7 +9,6 @@
 #include "net/Requests.h"
 #include "net/XPacket.h"
 #include "proto/PbMethodSerializer.h"
-#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Hex.h"
 

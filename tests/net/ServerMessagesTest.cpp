@@ -1,17 +1,17 @@
 // What the server tells at any time is done whatever screen is open.
 #include <limits>
 
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "base/SharedUtils.h"
+#include "model/BuffAllInfo.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "net/IAction.h"
 #include "net/ReconnectData.h"
 #include "proto/UserMessages.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
-#include "base/SharedUtils.h"
 #include "tests/support/ScreenTest.h"
-#include "model/BuffAllInfo.h"
 
 namespace {
 

@@ -9,13 +9,13 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "base/Game.h"
+#include "base/GameContext.h"
 #include "engine/Bundles.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
 #include "localserver/Realm.h"
 #include "net/XSocket.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Project.h"
 

@@ -1,13 +1,13 @@
 // Where pictures, texts and sounds come from.
 #include "base/AssetBundleManager.h"
-#include "engine/Audio.h"
-#include "engine/Skeleton.h"
 #include "base/GameContext.h"
-#include "shell/GroupLangs.h"
 #include "base/LanguagesHelper.h"
 #include "base/ResourceHelper.h"
 #include "base/SharedUtils.h"
 #include "base/SoundManager.h"
+#include "engine/Audio.h"
+#include "engine/Skeleton.h"
+#include "shell/GroupLangs.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/support/Zip.h"
 

@@ -1,9 +1,9 @@
 #include <functional>
 #include <thread>
 
-#include "shell/NetworkController.h"
-#include "proto/Envelopes.h"
 #include "base/Game.h"
+#include "proto/Envelopes.h"
+#include "shell/NetworkController.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

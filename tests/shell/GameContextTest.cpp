@@ -1,6 +1,6 @@
+#include "base/GameContext.h"
 #include "model/BattleModel.h"
 #include "model/UserModel.h"
-#include "base/GameContext.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

@@ -1,15 +1,15 @@
-#include "config/DbManager.h"
-#include "model/UserModel.h"
-#include "shell/BasePopup.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
-#include "shell/Routes.h"
 #include "base/StaticData.h"
+#include "config/DbManager.h"
+#include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "shell/BasePopup.h"
+#include "shell/Routes.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/PopupMessage.h"
-#include "model/TutorialManager.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
-#include "shell/BasePopup.h"
 #include "base/Game.h"
 #include "base/StaticData.h"
+#include "model/TutorialManager.h"
+#include "shell/BasePopup.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/popups/PopupLoadingScene.h"
 #include "ui/popups/PopupMessage.h"
 #include "ui/tutorial/PanelTutorial.h"
-#include "model/TutorialManager.h"
 
 namespace {
 

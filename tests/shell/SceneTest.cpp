@@ -1,14 +1,14 @@
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "engine/Numbers.h"
+#include "model/BulletinTab.h"
 #include "model/UserModel.h"
 #include "net/IAction.h"
 #include "proto/ArenaMessages.h"
 #include "proto/ClanMessages.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 #include "shell/Routes.h"
-#include "base/StaticData.h"
 #include "shell/Utils.h"
-#include "model/BulletinTab.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {

@@ -1,10 +1,10 @@
-#include "engine/Stores.h"
-#include "model/TeamFormation.h"
-#include "model/UserModel.h"
 #include "base/CacheManager.h"
 #include "base/Constants.h"
 #include "base/GameContext.h"
 #include "base/SettingManager.h"
+#include "engine/Stores.h"
+#include "model/TeamFormation.h"
+#include "model/UserModel.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

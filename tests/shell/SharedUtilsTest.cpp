@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "base/SharedUtils.h"
 #include "config/DbManager.h"
 #include "engine/Graphics.h"
 #include "net/ReconnectData.h"
-#include "base/SharedUtils.h"
 
 namespace {
 

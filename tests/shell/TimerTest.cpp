@@ -1,6 +1,6 @@
-#include "shell/ActionTimer.h"
 #include "base/TimeUtils.h"
 #include "base/Timer.h"
+#include "shell/ActionTimer.h"
 #include "tests/support/EngineTest.h"
 
 namespace {

@@ -5,8 +5,8 @@
 #include <chrono>
 #include <thread>
 
-#include "engine/World.h"
 #include "base/Game.h"
+#include "engine/World.h"
 
 Ear::Ear() { Game::Instance().handler.Add(this); }
 Ear::~Ear() { Game::Instance().handler.Remove(this); }

@@ -1,22 +1,22 @@
 #include "tests/support/ScreenTest.h"
 
+#include "base/CacheManager.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Files.h"
 #include "engine/Template.h"
 #include "engine/Translations.h"
 #include "model/BattleModel.h"
 #include "model/PlayerInventory.h"
+#include "model/QuestTutorialData.h"
+#include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "shell/NetworkController.h"
-#include "base/CacheManager.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/StaticData.h"
 #include "tests/support/Project.h"
 #include "ui/NotifyManager.h"
-#include "model/QuestTutorialData.h"
-#include "model/TutorialManager.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "tests/support/SentRequests.h"
 
-#include "proto/Envelopes.h"
 #include "base/Game.h"
 #include "base/SharedUtils.h"
+#include "proto/Envelopes.h"
 
 SentRequests& SentRequests::Install() {
   const auto session = Make<SentRequests>();

@@ -1,23 +1,23 @@
 // What lies over the world: red dots, the bar of buttons, announcements, counters and bars.
 #include <algorithm>
 
-#include "config/DbManager.h"
-#include "model/UserModel.h"
-#include "shell/CanvasHelper.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
+#include "base/StaticData.h"
+#include "config/DbManager.h"
+#include "model/QuestTutorialData.h"
+#include "model/UserModel.h"
+#include "shell/CanvasHelper.h"
 #include "shell/OpenPopup.h"
 #include "shell/Routes.h"
-#include "base/StaticData.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/NotifyManager.h"
-#include "ui/popups/SlideMessage.h"
+#include "ui/UIController.h"
 #include "ui/motion/SliderBarInfo.h"
 #include "ui/motion/SliderController.h"
 #include "ui/motion/SliderExp.h"
 #include "ui/motion/SliderRunner.h"
-#include "ui/UIController.h"
-#include "model/QuestTutorialData.h"
+#include "ui/popups/SlideMessage.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 // How items look in cells, and what a touch of one does.
+#include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "engine/Controls.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
-#include "base/GameContext.h"
 #include "shell/OpenPopup.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/items/GameItem.h"

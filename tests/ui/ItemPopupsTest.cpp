@@ -1,14 +1,15 @@
 // Screens that tell about items or for how long something lasts.
 #include <algorithm>
 
+#include "base/LanguagesHelper.h"
+#include "base/StaticData.h"
 #include "config/DbManager.h"
 #include "model/BonusModel.h"
 #include "model/ItemAvatar.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/PlayerInventory.h"
+#include "model/QuestTutorialData.h"
 #include "shell/CanvasHelper.h"
-#include "base/LanguagesHelper.h"
-#include "base/StaticData.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/PopupBuy.h"
 #include "ui/popups/PopupItemEquipmentInfo.h"
@@ -17,7 +18,6 @@
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/PopupShowBonusHasHero.h"
 #include "ui/popups/Toast.h"
-#include "model/QuestTutorialData.h"
 
 namespace {
 

@@ -1,16 +1,16 @@
 // What tells players apart, numbers in pictures and charts.
+#include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/UserModel.h"
-#include "base/GameContext.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/motion/NumberBitMap.h"
+#include "ui/UIRadarChart.h"
 #include "ui/items/PlayerAvatar.h"
 #include "ui/items/PlayerUI.h"
+#include "ui/motion/NumberBitMap.h"
 #include "ui/motion/SliderBarInfo.h"
-#include "ui/UIRadarChart.h"
 
 namespace {
 

@@ -1,3 +1,6 @@
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/SettingManager.h"
 #include "config/DbManager.h"
 #include "config/TableRecords.h"
 #include "engine/Stores.h"
@@ -6,16 +9,13 @@
 #include "model/BonusModel.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/PlayerInventory.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "base/SettingManager.h"
 #include "shell/SimulatorConsole.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/items/SlotItemUI.h"
 #include "ui/popups/PopupDevMessage.h"
 #include "ui/popups/PopupMessage.h"
 #include "ui/popups/PopupSavingMode.h"
 #include "ui/popups/PopupSetting.h"
-#include "ui/items/SlotItemUI.h"
 
 namespace {
 

@@ -1,20 +1,20 @@
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
+#include "model/QuestTutorialData.h"
+#include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 #include "shell/Routes.h"
-#include "base/StaticData.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
-#include "ui/tutorial/HandTutorial.h"
-#include "world/HomeScene.h"
-#include "ui/tutorial/PanelTutorial.h"
 #include "ui/map/PathFindingManager.h"
-#include "model/QuestTutorialData.h"
-#include "model/TutorialManager.h"
+#include "ui/tutorial/HandTutorial.h"
+#include "ui/tutorial/PanelTutorial.h"
+#include "world/HomeScene.h"
 
 namespace {
 
@@ -43,7 +43,8 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
   Answer(IAction::CHAT_MAP, chat);
   Wait(1.2);
   EXPECT_EQ(TextOf("m_TextChatPreview"), "Chào buổi sáng cả l..");
-  EXPECT_TRUE(GameContext::Instance().GetButtonUI(static_cast<int>(UIButtonName::CHAT)));
+  EXPECT_TRUE(
+      GameContext::Instance().uIController->GetButtonUI(static_cast<int>(UIButtonName::CHAT)));
   SavePicture("home");
 }
 

@@ -1,11 +1,11 @@
-#include "engine/Graphics.h"
-#include "engine/Template.h"
-#include "shell/BridgeEvent.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
-#include "tests/support/ScreenTest.h"
+#include "engine/Graphics.h"
+#include "engine/Template.h"
 #include "model/TutorialManager.h"
+#include "shell/BridgeEvent.h"
+#include "tests/support/ScreenTest.h"
 
 namespace {
 

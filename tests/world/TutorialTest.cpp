@@ -1,7 +1,7 @@
+#include "model/TutorialManager.h"
 #include "shell/BridgeEvent.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/tutorial/PanelTutorial.h"
-#include "model/TutorialManager.h"
 
 namespace {
 

@@ -3,9 +3,9 @@
 #include "engine/Log.h"
 #include "shell/OpenPopup.h"
 #include "shell/Routes.h"
-#include "ui/popups/PopupItemInfo.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/motion/SliderBarInfo.h"
+#include "ui/popups/PopupItemInfo.h"
 
 namespace {
 

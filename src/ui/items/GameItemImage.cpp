@@ -1,13 +1,13 @@
 #include "ui/items/GameItemImage.h"
 
+#include "base/LanguagesHelper.h"
+#include "base/SharedUtils.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemEquipmentModel.h"
 #include "model/ItemFarmModel.h"
 #include "model/ItemShardModel.h"
 #include "model/ItemWeapon.h"
 #include "shell/CanvasHelper.h"
-#include "base/LanguagesHelper.h"
-#include "base/SharedUtils.h"
 #include "ui/items/ItemPictures.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "ui/items/ItemLooks.h"
 
-#include "shell/CanvasHelper.h"
 #include "base/GameContext.h"
 #include "base/SharedUtils.h"
+#include "shell/CanvasHelper.h"
 #include "ui/items/ItemPictures.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/lists/StoredLists.h"

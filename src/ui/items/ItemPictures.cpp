@@ -1,6 +1,8 @@
 #include "ui/items/ItemPictures.h"
 
 #include "base/AssetBundleManager.h"
+#include "base/GameContext.h"
+#include "base/ResourceHelper.h"
 #include "model/Cosmetics.h"
 #include "model/HeroModel.h"
 #include "model/ItemAvatar.h"
@@ -13,8 +15,6 @@
 #include "model/PetModel.h"
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
-#include "base/GameContext.h"
-#include "base/ResourceHelper.h"
 #include "shell/Utils.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include "config/DbManager.h"
 #include "engine/Template.h"
+#include "model/TutorialManager.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Utils.h"
 #include "ui/motion/TweenPopup.h"
-#include "model/TutorialManager.h"
 
 void CellHowToGetItem::SetData(int newIdGoto) {
   idGoto = newIdGoto;

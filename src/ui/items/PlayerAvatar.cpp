@@ -3,11 +3,11 @@
 #include <cctype>
 
 #include "base/AssetBundleManager.h"
+#include "base/GameContext.h"
+#include "base/ResourceHelper.h"
 #include "engine/Controls.h"
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
-#include "base/GameContext.h"
-#include "base/ResourceHelper.h"
 #include "shell/Routes.h"
 #include "shell/Utils.h"
 #include "ui/items/ItemPictures.h"

@@ -1,10 +1,10 @@
 #include "ui/items/SkeletonObject.h"
 
 #include "base/AssetBundleManager.h"
-#include "engine/Log.h"
-#include "model/EnumType.h"
 #include "base/ResourceHelper.h"
 #include "base/SharedUtils.h"
+#include "engine/Log.h"
+#include "model/EnumType.h"
 
 void SkeletonObject::LoadSkeletonMonsterAndPet(int key, int type) {
   if (PetType{type} == PetType::MONSTER)

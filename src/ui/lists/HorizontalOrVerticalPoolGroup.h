@@ -1,6 +1,6 @@
 #pragma once
-#include "ui/lists/BasePoolGroup.h"
 #include "ui/UIHelperEnum.h"
+#include "ui/lists/BasePoolGroup.h"
 
 namespace ZURAZevo::UIPool {
 

@@ -1,7 +1,7 @@
 #include "ui/map/HexTiles.h"
 
-#include "engine/Physics.h"
 #include "base/SharedUtils.h"
+#include "engine/Physics.h"
 
 void GenHexagon::OnStart() {
   gameObject().GetOrAddComponent<PolygonCollider>()->points = {

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/GameContext.h"
 #include "model/BattleConfig.h"
 #include "model/UserModel.h"
-#include "base/GameContext.h"
 #include "ui/items/SkeletonObject.h"
 
 namespace {

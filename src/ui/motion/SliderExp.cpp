@@ -1,14 +1,14 @@
 #include "ui/motion/SliderExp.h"
 
-#include "model/BattleConfig.h"
-#include "model/UserModel.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
-#include "ui/popups/PopupLevelUp.h"
-#include "ui/motion/SliderBarInfo.h"
+#include "model/BattleConfig.h"
 #include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "ui/motion/SliderBarInfo.h"
+#include "ui/popups/PopupLevelUp.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/Graphics.h"
-#include "base/GameContext.h"
+#include "ui/UIController.h"
 
 namespace {
 
@@ -133,7 +133,7 @@ void TweenPopup::CloseInTwoStages() {
 
 void TweenPopup::TakeStartPoint() {
   if (posType == UIButtonPos::NULL_) return;
-  startPoint = GameContext::Instance().GetPosUIButton();
+  startPoint = UIController::GetPosUIButton();
   if (posType == UIButtonPos::FRIEND) startPoint.x += target->Size().x / 2;
 }
 

@@ -1,8 +1,8 @@
 #include "ui/popups/PopupBlockAndReconnect.h"
 
-#include "net/ReconnectData.h"
 #include "base/Game.h"
 #include "base/LanguagesHelper.h"
+#include "net/ReconnectData.h"
 #include "shell/OpenPopup.h"
 
 Ref<PopupBlockAndReconnect> PopupBlockAndReconnect::ShowUp() {

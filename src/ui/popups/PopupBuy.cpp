@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "model/ItemsModel.h"
 #include "base/LanguagesHelper.h"
+#include "model/ItemsModel.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/GameItemImage.h"

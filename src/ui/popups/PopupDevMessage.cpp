@@ -1,8 +1,8 @@
 #include "ui/popups/PopupDevMessage.h"
 
 #include "base/GameContext.h"
-#include "shell/OpenPopup.h"
 #include "base/SettingManager.h"
+#include "shell/OpenPopup.h"
 #include "shell/SimulatorConsole.h"
 #include "shell/Utils.h"
 #include "ui/popups/Toast.h"

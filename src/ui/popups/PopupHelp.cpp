@@ -1,7 +1,7 @@
 #include "ui/popups/PopupHelp.h"
 
-#include "proto/Envelopes.h"
 #include "base/LanguagesHelper.h"
+#include "proto/Envelopes.h"
 #include "shell/OpenPopup.h"
 
 namespace {

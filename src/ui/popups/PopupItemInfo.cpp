@@ -1,16 +1,16 @@
 #include "ui/popups/PopupItemInfo.h"
 
+#include "base/LanguagesHelper.h"
+#include "base/StaticData.h"
 #include "config/DbManager.h"
 #include "model/PetModel.h"
-#include "base/LanguagesHelper.h"
+#include "model/QuestTutorialData.h"
 #include "shell/OpenPopup.h"
-#include "base/StaticData.h"
 #include "shell/Utils.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/PanelHowToGetItem.h"
 #include "ui/lists/StoredLists.h"
 #include "ui/motion/TweenPopup.h"
-#include "model/QuestTutorialData.h"
 
 namespace {
 

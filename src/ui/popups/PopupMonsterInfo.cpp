@@ -1,7 +1,7 @@
 #include "ui/popups/PopupMonsterInfo.h"
 
-#include "config/DbManager.h"
 #include "base/LanguagesHelper.h"
+#include "config/DbManager.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/ItemLooks.h"
 

@@ -2,15 +2,15 @@
 
 #include <algorithm>
 
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/TimeUtils.h"
 #include "engine/Stores.h"
 #include "engine/Time.h"
 #include "model/BonusModel.h"
 #include "model/ItemConsumable.h"
 #include "model/UserModel.h"
-#include "base/Game.h"
-#include "base/GameContext.h"
 #include "shell/OpenPopup.h"
-#include "base/TimeUtils.h"
 #include "shell/Utils.h"
 #include "ui/items/GameItemImage.h"
 #include "ui/items/PlayerAvatar.h"

@@ -3,14 +3,14 @@
 #include <algorithm>
 #include <cmath>
 
-#include "config/TableRecords.h"
-#include "model/BattleModel.h"
 #include "base/CacheManager.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "shell/OpenPopup.h"
 #include "base/SettingManager.h"
 #include "base/SoundManager.h"
+#include "config/TableRecords.h"
+#include "model/BattleModel.h"
+#include "shell/OpenPopup.h"
 #include "ui/lists/TabManager.h"
 #include "ui/popups/Toast.h"
 

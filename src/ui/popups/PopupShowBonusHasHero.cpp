@@ -1,11 +1,11 @@
 #include "ui/popups/PopupShowBonusHasHero.h"
 
+#include "base/SoundManager.h"
 #include "config/DbManager.h"
 #include "shell/OpenPopup.h"
-#include "base/SoundManager.h"
 #include "ui/items/GameItem.h"
-#include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 #include "ui/items/PlayerUI.h"
+#include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 #include "ui/popups/PopupItemInfo.h"
 
 Ref<PopupShowBonusHasHero> PopupShowBonusHasHero::ShowUp(const Ptr<BonusModel>& bonus,

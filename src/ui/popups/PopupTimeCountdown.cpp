@@ -1,8 +1,8 @@
 #include "ui/popups/PopupTimeCountdown.h"
 
+#include "base/TimeUtils.h"
 #include "shell/OpenPopup.h"
 #include "shell/TextCountdown.h"
-#include "base/TimeUtils.h"
 
 Ref<GameObject> PopupTimeCountdown::ShowUpBombCountdown(std::int64_t timeCreateBomb,
                                                         int timeBombActive,

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "base/LanguagesHelper.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
-#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItemImage.h"
 

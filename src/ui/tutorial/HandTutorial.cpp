@@ -1,8 +1,8 @@
 #include "ui/tutorial/HandTutorial.h"
 
+#include "base/SharedUtils.h"
 #include "engine/Tween.h"
 #include "shell/OpenPopup.h"
-#include "base/SharedUtils.h"
 
 namespace {
 

@@ -1,20 +1,20 @@
 #include "ui/tutorial/NewFeature.h"
 
-#include "config/DbManager.h"
-#include "engine/Stores.h"
-#include "model/UserModel.h"
 #include "base/CacheManager.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
-#include "shell/OpenPopup.h"
-#include "world/PanelTutorialQuest.h"
+#include "config/DbManager.h"
+#include "engine/Stores.h"
+#include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "shell/OpenPopup.h"
 
 namespace {
 
 using enum GoToFunction;
 using enum TutorialManager::Key;
-using Quest = PanelTutorialQuest;
+using Quest = QuestTutorialData;
 
 constexpr NewFeatureData kFeatures[] = {
     {SHOP, "MSG_UNLOCK_SHOP", "shop", 0.4f, Quest::TYPE_SHOP, TUT_UNLOCK_SHOP},

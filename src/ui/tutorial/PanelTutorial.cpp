@@ -1,10 +1,10 @@
 #include "ui/tutorial/PanelTutorial.h"
 
-#include "shell/BridgeEvent.h"
 #include "base/Game.h"
+#include "model/TutorialManager.h"
+#include "shell/BridgeEvent.h"
 #include "shell/OpenPopup.h"
 #include "ui/motion/TranslateController.h"
-#include "model/TutorialManager.h"
 
 namespace {
 

@@ -1,11 +1,8 @@
-// The names of things, and what an item model shows.
-#include "config/DbManager.h"
-#include "model/BonusModel.h"
-#include "model/ItemFarmModel.h"
-#include "model/UserModel.h"
+// The names of things.
+#include "base/DataUtils.h"
 #include "base/LanguagesHelper.h"
-#include "shell/Utils.h"
-#include "ui/items/ItemPictures.h"
+#include "config/DbManager.h"
+#include "model/UserModel.h"
 
 namespace {
 
@@ -17,39 +14,21 @@ std::string Label(std::initializer_list<std::string_view> keys, int position,
   return key.empty() ? "" : LanguagesHelper::GetTranslation(key);
 }
 
-// As one of the six kinds that lists of rewards hold; none for others.
-Ptr<ItemsModel> ListedItem(const Ptr<Record>& item) {
-  const bool isListed = item.As<ItemWeapon>() || item.As<ItemFarmModel>() ||
-                        item.As<ItemShardModel>() || item.As<ItemConsumable>() ||
-                        item.As<ItemEquipmentModel>() || item.As<ItemAvatar>();
-  return isListed ? item.As<ItemsModel>() : nullptr;
-}
-
-// Whether two models count together. Weapons and avatars have no key, only an id; what has neither
-// stands for itself.
-bool IsSameItem(const ItemsModel& a, const ItemsModel& b) {
-  constexpr int kNoKey = -1;
-  if (typeid(a) != typeid(b) || a.m_ItemKey != b.m_ItemKey || IsEmptyItem(a)) return false;
-  if (a.m_ItemKey == kNoKey) return a.m_Id == b.m_Id;
-  const auto* shard = dynamic_cast<const ItemShardModel*>(&a);
-  return !shard || shard->m_ItemType == static_cast<const ItemShardModel&>(b).m_ItemType;
-}
-
 }  // namespace
 
-std::string Utils::ToLevelString(int level) {
+std::string DataUtils::ToLevelString(int level) {
   constexpr std::array kNames = {"Advanced", "Rare", "Hero", "Legendary", "Divine", "Utimate"};
   return level >= 2 && level < 2 + Size(kNames) ? kNames[static_cast<std::size_t>(level - 2)]
                                                 : "Normal";
 }
 
-std::string Utils::GetRankName(int rank) {
+std::string DataUtils::GetRankName(int rank) {
   return Label({"LBL_COMMON", "LBL_RARE", "LBL_SPECIAL", "LBL_HEROIC", "LBL_LEGENDARY",
                 "LBL_DIVINE", "LBL_ULTIMATE"},
                rank, "LBL_UNKNOWN");
 }
 
-Color Utils::GetColorByRank(int rank) {
+Color DataUtils::GetColorByRank(int rank) {
   switch (rank) {
     case 2:
       return {0.4471f, 0.9765f, 0.6275f};
@@ -68,12 +47,12 @@ Color Utils::GetColorByRank(int rank) {
   }
 }
 
-std::string Utils::ConvertSeasonToString(int season) {
+std::string DataUtils::ConvertSeasonToString(int season) {
   return Label({"LBL_SPRING_SEASON", "LBL_SUMMER_SEASON", "LBL_FALL_SEASON", "LBL_WINTER_SEASON"},
                season, "");
 }
 
-std::string Utils::ConvertSeasonToString(const List<std::int32_t>& seasons) {
+std::string DataUtils::ConvertSeasonToString(const List<std::int32_t>& seasons) {
   if (seasons.size() == 4) return LanguagesHelper::GetTranslation("LBL_FOUR_SEASON");
   std::string names;
   for (const int season : seasons) {
@@ -83,28 +62,28 @@ std::string Utils::ConvertSeasonToString(const List<std::int32_t>& seasons) {
   return names;
 }
 
-Color Utils::GetColorButton(int kind) {
+Color DataUtils::GetColorButton(int kind) {
   constexpr std::array kColors = {"#14358C", "#1DA229", "#576065", "#9D2519", "#905412"};
   if (kind < 0 || kind >= Size(kColors)) return {0.5f, 0.5f, 0.5f};
   return Color::Parse(kColors[static_cast<std::size_t>(kind)]);
 }
 
-std::string Utils::ParseFactionToName(int faction) {
+std::string DataUtils::ParseFactionToName(int faction) {
   return Label({"LBL_FACTION_METAL", "LBL_FACTION_WOOD", "LBL_FACTION_WATER", "LBL_FACTION_FIRE",
                 "LBL_FACTION_EARTH"},
                faction);
 }
 
-std::string Utils::GetTitleItemFarmPopupInfo(int farmType) {
+std::string DataUtils::GetTitleItemFarmPopupInfo(int farmType) {
   return Label({"LBL_SEED", "LBL_AGRICULTURAL", "LBL_TOOL", "LBL_FOOD"}, farmType);
 }
 
-std::string Utils::GetItemConsumName(int itemKey) {
+std::string DataUtils::GetItemConsumName(int itemKey) {
   const auto item = DbManager::GetInstance()->GetItemConsumableCopy(itemKey);
   return item ? item->m_NameItem : "";
 }
 
-std::string Utils::ConvertListPeToDesc(const List<Ptr<PointInfoModel>>& stats) {
+std::string DataUtils::ConvertListPeToDesc(const List<Ptr<PointInfoModel>>& stats) {
   std::string text;
   for (const auto& stat : stats)
     text += (text.empty() ? "" : " \n") + stat->name + (stat->value > 0 ? "   +" : "   ") +
@@ -112,8 +91,8 @@ std::string Utils::ConvertListPeToDesc(const List<Ptr<PointInfoModel>>& stats) {
   return text;
 }
 
-std::string Utils::GetDescLock(int statKind, const List<int>& conditions, int trainingLevel,
-                               int trainingMax) {
+std::string DataUtils::GetDescLock(int statKind, const List<int>& conditions, int trainingLevel,
+                                   int trainingMax) {
   if (conditions.empty() || conditions.size() % 2 != 0) return "";
   const int value = conditions[1];
   switch (ConditionType{conditions[0]}) {
@@ -138,58 +117,14 @@ std::string Utils::GetDescLock(int statKind, const List<int>& conditions, int tr
   }
 }
 
-Ptr<Sprite> Utils::LoadSpriteItem(const Ptr<Record>& item) {
-  return ListedItem(item) ? ItemPicture(item, ShardPicture::OWN) : nullptr;
-}
-
-std::int64_t Utils::LoadNumberItem(const Ptr<Record>& item) {
-  const auto listed = ListedItem(item);
-  return !listed ? -1 : item.As<ItemAvatar>() ? 1 : listed->m_Number;
-}
-
-std::string Utils::LoadNameItem(const Ptr<Record>& item) {
-  const auto listed = ListedItem(item);
-  return listed ? listed->m_NameItem : "";
-}
-
-std::string Utils::LoadStringNumberItem(const Ptr<Record>& item) {
-  return ListedItem(item) ? Decimal(LoadNumberItem(item)) + " " + LoadNameItem(item) : "";
-}
-
-List<Ptr<ItemsModel>> Utils::MergeListItem(const List<Ptr<ItemsModel>>& items) {
-  List<Ptr<ItemsModel>> merged;
-  for (const auto& item : items) {
-    const auto same =
-        std::ranges::find_if(merged, [&](const auto& other) { return IsSameItem(*other, *item); });
-    if (same == merged.end())
-      merged.push_back(item->Clone());
-    else
-      (*same)->m_Number += item->m_Number;
-  }
-  return merged;
-}
-
-int Utils::ConverBonusToItemId(const List<std::int64_t>& entry) {
-  switch (const int kind = Int32(entry[0])) {
-    case BonusModel::BONUS_GOLD:
-      return static_cast<int>(ItemKey::GOLD);
-    case BonusModel::BONUS_GEM:
-      return static_cast<int>(ItemKey::GEM);
-    case BonusModel::BONUS_ITEM:
-      return Int32(entry[1]);
-    default:
-      return kind;
-  }
-}
-
-ClanRole Utils::GetGuildRoleFromServerPosition(int position) {
+ClanRole DataUtils::GetGuildRoleFromServerPosition(int position) {
   return position >= 0 && position <= 3 ? ClanRole{position} : ClanRole::NONE;
 }
-int Utils::ToGuildServerPositionFromRole(ClanRole role) {
+int DataUtils::ToGuildServerPositionFromRole(ClanRole role) {
   return std::max(0, static_cast<int>(role));
 }
 
-List<Ptr<UserModel>>& Utils::SortOnline(List<Ptr<UserModel>>& users) {
+List<Ptr<UserModel>>& DataUtils::SortOnline(List<Ptr<UserModel>>& users) {
   std::ranges::stable_partition(users, [](const auto& user) { return user->online; });
   return users;
 }

@@ -1,14 +1,14 @@
-#include "shell/Utils.h"
+#include "base/DataUtils.h"
 
 #include <charconv>
 #include <limits>
 
+#include "base/SettingManager.h"
 #include "config/DbManager.h"
 #include "engine/Assets.h"
 #include "engine/Crypto.h"
 #include "engine/Log.h"
 #include "engine/Stores.h"
-#include "base/SettingManager.h"
 
 namespace {
 
@@ -44,32 +44,32 @@ std::int64_t SaturatedSum(std::int64_t a, std::int64_t b) {
 }  // namespace
 
 template <class T>
-List<T> Utils::StringToList(std::string_view text) {
+List<T> DataUtils::StringToList(std::string_view text) {
   if (text.empty()) return {};
   const Json json = ParseList(text);
   List<T> list(static_cast<std::size_t>(json.Size()));
   for (int i = 0; i < json.Size(); ++i) Convert(json[i].Text(), list[i]);
   return list;
 }
-template List<std::int32_t> Utils::StringToList(std::string_view);
-template List<std::int64_t> Utils::StringToList(std::string_view);
-template List<float> Utils::StringToList(std::string_view);
-template List<std::string> Utils::StringToList(std::string_view);
+template List<std::int32_t> DataUtils::StringToList(std::string_view);
+template List<std::int64_t> DataUtils::StringToList(std::string_view);
+template List<float> DataUtils::StringToList(std::string_view);
+template List<std::string> DataUtils::StringToList(std::string_view);
 
-List<List<std::int64_t>> Utils::To2ListLong(std::string_view text) {
+List<List<std::int64_t>> DataUtils::To2ListLong(std::string_view text) {
   const Json json = ParseList(text);
   List<List<std::int64_t>> lists;
   for (int i = 0; i < json.Size(); ++i) lists.push_back(ConvertJsonArrayToListLong(json[i]));
   return lists;
 }
 
-List<List<int>> Utils::To2ListInt(std::string_view text) {
+List<List<int>> DataUtils::To2ListInt(std::string_view text) {
   List<List<int>> lists;
   for (const auto& list : To2ListLong(text)) lists.push_back(ConvertListLongToInt(list));
   return lists;
 }
 
-List<Ptr<PointInfoModel>> Utils::JsonToListPE(std::string_view text) {
+List<Ptr<PointInfoModel>> DataUtils::JsonToListPE(std::string_view text) {
   const Json json = ParseList(text);
   List<Ptr<PointInfoModel>> stats;
   for (int i = 0; i < json.Size(); ++i)
@@ -80,7 +80,7 @@ List<Ptr<PointInfoModel>> Utils::JsonToListPE(std::string_view text) {
   return stats;
 }
 
-List<int> Utils::ConvertStringToArrayObject(std::string_view link) {
+List<int> DataUtils::ConvertStringToArrayObject(std::string_view link) {
   constexpr std::string_view kPrefix = "goto:event:";
   std::string id(link);
   for (auto at = id.find(kPrefix); at != id.npos; at = id.find(kPrefix))
@@ -89,20 +89,20 @@ List<int> Utils::ConvertStringToArrayObject(std::string_view link) {
   return {Int32(ToInt64(id))};
 }
 
-List<std::int64_t> Utils::ConvertJsonArrayToListLong(const Json& array) {
+List<std::int64_t> DataUtils::ConvertJsonArrayToListLong(const Json& array) {
   if (!array.IsList()) Log::Info("---- Null list json array input");
   List<std::int64_t> list;
   for (int i = 0; i < array.Size(); ++i) list.push_back(array[i].Int64());
   return list;
 }
 
-List<NotifyOfType> Utils::ListLongToListNotifyOfType(const List<std::int64_t>& ids) {
+List<NotifyOfType> DataUtils::ListLongToListNotifyOfType(const List<std::int64_t>& ids) {
   List<NotifyOfType> list;
   for (const auto id : ids) list.push_back(NotifyOfType{Int32(id)});
   return list;
 }
 
-bool Utils::IsLongNumber(std::string_view text) {
+bool DataUtils::IsLongNumber(std::string_view text) {
   std::string number = Trim(text);
   if (number.starts_with('+') && !number.starts_with("+-")) number.erase(0, 1);
   std::int64_t value;
@@ -111,7 +111,7 @@ bool Utils::IsLongNumber(std::string_view text) {
   return read.ec == std::errc() && read.ptr == end;
 }
 
-std::int64_t Utils::CastStrToLong(std::string_view text) {
+std::int64_t DataUtils::CastStrToLong(std::string_view text) {
   if (IsLongNumber(text)) return ToInt64(text);
   constexpr std::int64_t kThousand = 1000;
   std::string rest = Lower(text);
@@ -129,18 +129,18 @@ std::int64_t Utils::CastStrToLong(std::string_view text) {
   return sum;
 }
 
-bool Utils::IsOkName(std::string_view name) {
+bool DataUtils::IsOkName(std::string_view name) {
   if (name.empty() || name.find_first_of("<>\"'()[]*") != name.npos) return false;
   for (const auto word : {"update", "insert", "select"})
     if (Contains(name, word)) return false;
   return true;
 }
 
-std::string Utils::Md5Sum(std::string_view text) { return Md5Hex(text); }
-std::string Utils::GetCp() { return SettingManager::GetCp(); }
-std::string Utils::GetNetworkOperatorName() { return Device::CarrierName(); }
+std::string DataUtils::Md5Sum(std::string_view text) { return Md5Hex(text); }
+std::string DataUtils::GetCp() { return SettingManager::GetCp(); }
+std::string DataUtils::GetNetworkOperatorName() { return Device::CarrierName(); }
 
-std::string Utils::GenerateCodeVerifier(int length) {
+std::string DataUtils::GenerateCodeVerifier(int length) {
   constexpr std::string_view kLetters =
       "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789-._~";
   constexpr unsigned kFair = 256 / kLetters.size() * kLetters.size();  // no letter comes more often
@@ -153,11 +153,11 @@ std::string Utils::GenerateCodeVerifier(int length) {
   return verifier;
 }
 
-std::string Utils::GenerateCodeChallenge(std::string_view verifier) {
+std::string DataUtils::GenerateCodeChallenge(std::string_view verifier) {
   return Base64UrlEncode(Sha256(verifier));
 }
 
-std::string Utils::Base64UrlEncode(std::string_view bytes) {
+std::string DataUtils::Base64UrlEncode(std::string_view bytes) {
   std::string text = Base64Encode(bytes);
   std::ranges::replace(text, '+', '-');
   std::ranges::replace(text, '/', '_');
@@ -165,7 +165,7 @@ std::string Utils::Base64UrlEncode(std::string_view bytes) {
   return text;
 }
 
-Ptr<Sprite> Utils::LoadSpriteFromAtlas(std::string_view atlas, std::string_view name) {
+Ptr<Sprite> DataUtils::LoadSpriteFromAtlas(std::string_view atlas, std::string_view name) {
   const auto sprites =
       Resources::Load<SpriteAtlas>("_QVEX/_Pack/SpriteAtlasPack/atlas_" + std::string(atlas));
   auto sprite = sprites ? sprites->GetSprite(name) : nullptr;
