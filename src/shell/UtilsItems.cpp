@@ -1,6 +1,11 @@
 // What an item model shows.
 #include "model/BonusModel.h"
+#include "model/ItemAvatar.h"
+#include "model/ItemConsumable.h"
+#include "model/ItemEquipmentModel.h"
 #include "model/ItemFarmModel.h"
+#include "model/ItemShardModel.h"
+#include "model/ItemWeapon.h"
 #include "shell/Utils.h"
 #include "ui/items/ItemPictures.h"
 

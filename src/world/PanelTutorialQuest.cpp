@@ -19,16 +19,16 @@ namespace {
 
 constexpr int kChainIsOver = -1, kSkipped = -2;  // tutorials that the server notes
 
-using Panel = PanelTutorialQuest;
+using Quest = QuestTutorialData;
 const std::map<int, GoToFunction> kPlaces = {
-    {Panel::TYPE_FARM, GoToFunction::FARM},
-    {Panel::TYPE_TOWER, GoToFunction::TOWER},
-    {Panel::TYPE_LUCKY_SPIN, GoToFunction::LUCKY_SPIN},
-    {Panel::TYPE_ARENA, GoToFunction::ARENA},
-    {Panel::TYPE_SHOP, GoToFunction::SHOP},
-    {Panel::TYPE_CLAN, GoToFunction::GUILD},
-    {Panel::TYPE_COMBINE_MONSTER, GoToFunction::BAG_ITEM_SHARD},
-    {Panel::TYPE_PET_HUNT, GoToFunction::PET_HUNT}};
+    {Quest::TYPE_FARM, GoToFunction::FARM},
+    {Quest::TYPE_TOWER, GoToFunction::TOWER},
+    {Quest::TYPE_LUCKY_SPIN, GoToFunction::LUCKY_SPIN},
+    {Quest::TYPE_ARENA, GoToFunction::ARENA},
+    {Quest::TYPE_SHOP, GoToFunction::SHOP},
+    {Quest::TYPE_CLAN, GoToFunction::GUILD},
+    {Quest::TYPE_COMBINE_MONSTER, GoToFunction::BAG_ITEM_SHARD},
+    {Quest::TYPE_PET_HUNT, GoToFunction::PET_HUNT}};
 
 Ptr<QuestTutorialData> ParseQuest(const CommonVector& answer) {
   auto quest = Make<QuestTutorialData>();

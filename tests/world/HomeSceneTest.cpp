@@ -11,6 +11,7 @@
 #include "shell/Routes.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/UIController.h"
 #include "ui/map/PathFindingManager.h"
 #include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/PanelTutorial.h"
