@@ -141,6 +141,9 @@ enum class Faction : std::int32_t { UNKNOWN = 0, DAT = 5, LUA = 4, NUOC = 3, CAY
 // Pet or monster (PetModel.m_PetType); "none" is 999.
 enum class PetType : std::int32_t { NONE = 999, MONSTER = 1, ANIMAL = 2 };
 
+// Whether the screen of a pet or monster only shows it.
+enum class TypeShowPopupAnimalInfo : std::int32_t { PREVIEW = 0, UPGRADE = 1 };
+
 // Weapon upgrade kinds.
 enum class UpgradeWeType : std::int32_t { MULTISHOT = 1, PENETRATION = 2 };
 
@@ -820,6 +823,7 @@ ENUM_NAMES(AccessoryType, TYPE_VIEW, TYPE_SELECT, TYPE_UPGRADE, TYPE_VIEW_BLOCK)
 ENUM_NAMES(AvatarType, HERO, SPECIAL, FRAME)
 ENUM_NAMES(Faction, UNKNOWN, DAT, LUA, NUOC, CAY, KIM)
 ENUM_NAMES(PetType, NONE, MONSTER, ANIMAL)
+ENUM_NAMES(TypeShowPopupAnimalInfo, PREVIEW, UPGRADE)
 ENUM_NAMES(UpgradeWeType, MULTISHOT, PENETRATION)
 ENUM_NAMES(PopupWeaponUpgradeMode, MODE_UPGRADE, MODE_VIEW)
 ENUM_NAMES(ItemFarmType, NONE, DECO, SEED, AGRICULTUAL, TOOL, FOOD)

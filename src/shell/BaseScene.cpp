@@ -9,7 +9,7 @@
 #include "engine/Input.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "ui/popups/PanelLoading.h"
 
 void BaseScene::OnCreate() {
@@ -26,7 +26,7 @@ void BaseScene::OnCreate() {
   }
   m_DropPositionType = std::exchange(StaticData::m_DropPositionTypeScene, GoToFunction::NONE);
   const auto popup = std::exchange(GameContext::Instance().popupShow, PopupType::NULL_);
-  if (popup == PopupType::POPUP_WORLD_ARENA) Routes::Open("PopupWorldArena", false);
+  if (popup == PopupType::POPUP_WORLD_ARENA) Screens::PopupWorldArena(false);
 }
 
 void BaseScene::OnStart() {

@@ -15,7 +15,7 @@
 #include "proto/ClanMessages.h"
 #include "proto/ItemMessages.h"
 #include "shell/BaseScene.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/popups/PopupMessage.h"
 #include "ui/popups/Toast.h"
@@ -46,14 +46,14 @@ void ShowRanking(const List<std::int64_t>& ids) {
   StaticData::m_IsCallPopupRank = false;
   List<RankingTab> tabs;
   for (const auto id : ids) tabs.push_back(RankingTab{Int32(id)});
-  Routes::Open("PopupRank", tabs);
+  Screens::PopupRank(tabs);
 }
 
 void ShowFirstPurchase(const ListCommonVector& status) {
   CacheManager::Instance().AddCacheItemWithDuration(CacheDataKey::KEY_CACHE_SHOW_FIRST_PURCHASE,
                                                     status,
                                                     BaseScene::TIME_CACHE_FIRST_PURCHASE_EVENT);
-  Routes::Open("PopupEventFirstPurchase", status);
+  Screens::PopupEventFirstPurchase(status);
 }
 
 void SetBattleServer(const CommonVector& server) {
@@ -128,7 +128,7 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       break;
     case IAction::BULLETIN_INFO:
       if (const auto tabs = BulletinTab::Parse(data ? *data : ""); !tabs.empty())
-        Routes::Open("PopupBulletinBoard", tabs);
+        Screens::PopupBulletinBoard(tabs);
       break;
   }
 }
@@ -146,13 +146,13 @@ void BaseScene::ShowBattleEnd(const Bytes* data) {
   CallDelayed(0.5f, [result = Parse<PbEndGame>(data)] {
     switch (PopupType{result.popupId}) {
       case PopupType::POPUP_DEAD:
-        Routes::Open("PopupDead");
+        Screens::PopupDead();
         break;
       case PopupType::POPUP_END_GAME:
-        Routes::Open("PopupEndGame", result);
+        Screens::PopupEndGame(result);
         break;
       case PopupType::POPUP_END_TOWER:
-        Routes::Open("PopupEndTower", result);
+        Screens::PopupEndTower(result);
         break;
       default:
         break;

@@ -10,7 +10,7 @@
 #include "model/UserModel.h"
 #include "shell/BasePopup.h"
 #include "shell/BaseScene.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/popups/Toast.h"
@@ -50,36 +50,36 @@ const std::map<GoToFunction, int> kGuidesHere = {{CLAN_HALL_GOTO, TUT_QUEST_CLAN
                                                  {CLAN_MAMAGER_GOTO, TUT_QUEST_CLAN_MANAGER}};
 
 struct Screen {
-  std::string_view name;
+  const Route<>* way;
   bool opensAtId = false;  // at the tab or entry of the id
 };
 const std::map<GoToFunction, Screen> kScreens = {
-    {SKILL_1, {"PopupStats", true}},
-    {SKILL_2, {"PopupStats", true}},
-    {FRIEND, {"PopupFriend"}},
-    {WEAPON, {"PopupWeapon"}},
-    {MAIL, {"PopupMail"}},
-    {QUEST_D, {"PopupHomeQuest", true}},
-    {QUEST_C, {"PopupHomeQuest", true}},
-    {ACHIVEMENT_1, {"PopupAchievementMain", true}},
-    {ACHIVEMENT_2, {"PopupAchievementMain", true}},
-    {ACHIVEMENT_3, {"PopupAchievementMain", true}},
-    {ACHIVEMENT_4, {"PopupAchievementMain", true}},
-    {ACHIVEMENT_5, {"PopupAchievementMain", true}},
-    {ACHIEVEMENT, {"PopupAchievementMain"}},
-    {AFK, {"PopupEventAFK"}},
-    {BUY_GOLD, {"PopupBuyGold"}},
-    {BAG_ITEM_CONSUM, {"PopupBag", true}},
-    {BAG_ITEM_EQUIP, {"PopupBag", true}},
-    {BAG_ITEM_SHARD, {"PopupBag", true}},
-    {IAP_PRODUCT, {"PopupIAPProduct"}},
-    {EVENT_14_DAY, {"PopupEvent14Days"}},
-    {SMITHY_WEAPON_CREATE, {"PopupWeaponPractice"}},
-    {SMITHY_WEAPON_UPGRADE, {"PopupWeaponUpgrade"}},
-    {SMITHY_WEAPON_COMPOSE, {"PopupWeaponCompose"}},
-    {SMITHY_EQUIPMENT_UPGRADE, {"PopupUpgradeEquipment"}},
-    {SMITHY_EQUIPMENT_UP_RANK, {"PopupCreateEquipment"}},
-    {SMITHY_EQUIPMENT_DECAY, {"PopupDecayEquipment"}}};
+    {SKILL_1, {&Screens::PopupStats, true}},
+    {SKILL_2, {&Screens::PopupStats, true}},
+    {FRIEND, {&Screens::PopupFriend}},
+    {WEAPON, {&Screens::PopupWeapon}},
+    {MAIL, {&Screens::PopupMail}},
+    {QUEST_D, {&Screens::PopupHomeQuest, true}},
+    {QUEST_C, {&Screens::PopupHomeQuest, true}},
+    {ACHIVEMENT_1, {&Screens::PopupAchievementMain, true}},
+    {ACHIVEMENT_2, {&Screens::PopupAchievementMain, true}},
+    {ACHIVEMENT_3, {&Screens::PopupAchievementMain, true}},
+    {ACHIVEMENT_4, {&Screens::PopupAchievementMain, true}},
+    {ACHIVEMENT_5, {&Screens::PopupAchievementMain, true}},
+    {ACHIEVEMENT, {&Screens::PopupAchievementMain}},
+    {AFK, {&Screens::PopupEventAFK}},
+    {BUY_GOLD, {&Screens::PopupBuyGold}},
+    {BAG_ITEM_CONSUM, {&Screens::PopupBag, true}},
+    {BAG_ITEM_EQUIP, {&Screens::PopupBag, true}},
+    {BAG_ITEM_SHARD, {&Screens::PopupBag, true}},
+    {IAP_PRODUCT, {&Screens::PopupIAPProduct}},
+    {EVENT_14_DAY, {&Screens::PopupEvent14Days}},
+    {SMITHY_WEAPON_CREATE, {&Screens::PopupWeaponPractice}},
+    {SMITHY_WEAPON_UPGRADE, {&Screens::PopupWeaponUpgrade}},
+    {SMITHY_WEAPON_COMPOSE, {&Screens::PopupWeaponCompose}},
+    {SMITHY_EQUIPMENT_UPGRADE, {&Screens::PopupUpgradeEquipment}},
+    {SMITHY_EQUIPMENT_UP_RANK, {&Screens::PopupCreateEquipment}},
+    {SMITHY_EQUIPMENT_DECAY, {&Screens::PopupDecayEquipment}}};
 
 const std::map<GoToFunction, WelfareEventType> kWelfareTabs = {
     {CHECKIN, WelfareEventType::CHECKIN},
@@ -148,15 +148,15 @@ void OpenMarket(const Market& market) {
     row = database->GetMarketTypeData(mode, market.id);
   else if (const auto rows = database->GetListMarketTypeDataByNpc(mode); !rows.empty())
     row = rows[0];
-  if (row) Routes::Open("PopupMarketBase", row);
+  if (row) Screens::PopupMarketBase(row);
 }
 
 void OpenScreen(GoToFunction id, const Screen& screen) {
   if (screen.opensAtId) StaticData::m_DropPositionTypePopup = id;
-  Routes::Open(screen.name);
+  (*screen.way)();
 }
 
-void OpenWelfare(WelfareEventType tab) { Routes::Open("PopupWelfare", tab); }
+void OpenWelfare(WelfareEventType tab) { Screens::PopupWelfare(tab); }
 
 void AskForRanking() {
   PopupBlock::ShowUp(2);
@@ -178,7 +178,7 @@ void Go(GoToFunction id) {
     case POPUP_RANK:
       return AskForRanking();
     case DAILY_EVENT:
-      Routes::Open("PopupEventPanel", PanelEventType::NONE);
+      Screens::PopupEventPanel(PanelEventType::NONE);
       return;
     case EVENT_FIRST_PURCHASE:
       return Game::Instance().session->GetEventFirstPurchaseStatus();

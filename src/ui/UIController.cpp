@@ -10,19 +10,19 @@
 #include "engine/Input.h"
 #include "model/ListBotButton.h"
 #include "model/TutorialManager.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 
 namespace {
 
 // Opens a screen when its feature is unlocked, else tells what it needs.
-void OpenFeature(GoToFunction feature, std::string_view screen) {
+void OpenFeature(GoToFunction feature, const Route<>& screen) {
   const auto row = DbManager::GetInstance()->GetFeatureById(static_cast<int>(feature));
   if (!row) return;
   if (Utils::IsFeatureLocked(*row))
     Utils::RequireToUnlockToast(*row);
   else
-    Routes::Open(screen);
+    screen();
 }
 
 bool HasMinimap() {
@@ -50,12 +50,12 @@ void UIController::ActiveBasic() {
   SetModeButton(ModeBotButton::BASIC);
   const auto set = DbManager::GetInstance()->listBotButton->GeListButtonData(ModeBotButton::BASIC);
   const auto& buttons = set->m_ListButtonData;
-  SetActionButton(0, buttons[0], [] { OpenFeature(GoToFunction::SKILL_1, "PopupStats"); });
-  SetActionButton(1, buttons[1], [] { OpenFeature(GoToFunction::WEAPON, "PopupWeapon"); });
-  SetActionButton(2, buttons[2], [] { Routes::Open("PopupBag"); });
+  SetActionButton(0, buttons[0], [] { OpenFeature(GoToFunction::SKILL_1, Screens::PopupStats); });
+  SetActionButton(1, buttons[1], [] { OpenFeature(GoToFunction::WEAPON, Screens::PopupWeapon); });
+  SetActionButton(2, buttons[2], [] { Screens::PopupBag(); });
   if (HasMinimap())
     SetActionButton(3, buttons[3], [] {
-      if (TutorialManager::Instance().IsNotTutRunning()) Routes::Open("PopupMinimap");
+      if (TutorialManager::Instance().IsNotTutRunning()) Screens::PopupMinimap();
     });
 }
 

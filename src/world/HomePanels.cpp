@@ -10,8 +10,9 @@
 #include "engine/Time.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
+#include "shell/BasePopup.h"
 #include "shell/OpenPopup.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/UIController.h"
 
@@ -123,12 +124,12 @@ void PanelHomeBot::OnClickChat() {
       DbManager::GetInstance()->GetFeatureById(static_cast<int>(GoToFunction::CHAT));
   if (!feature) return;
   if (Utils::IsFeatureLocked(*feature)) return Utils::RequireToUnlockToast(*feature);
-  const std::function<void()> closed = WhileAlive(this, [this] { ShowFunctions(true); });
   Activate(m_GoNotifyChat, false);
+  const auto popup = Screens::PopupChat(std::exchange(isHasNewMessFromFriend, false),
+                                        std::exchange(newLstFriendChatData, {}));
+  if (!popup) return;
   ShowFunctions(false);
-  if (!Routes::Open("PopupChat", std::exchange(isHasNewMessFromFriend, false),
-                    std::exchange(newLstFriendChatData, {}), closed))
-    ShowFunctions(true);
+  popup->closeDoneCB = WhileAlive(this, [this] { ShowFunctions(true); });
 }
 
 void PanelHomeBot::ShowFunctions(bool value) {
@@ -137,10 +138,10 @@ void PanelHomeBot::ShowFunctions(bool value) {
 }
 
 void PanelHomeBot::OnClickQuest() { m_DataSender->TutorialQuestStatus(); }
-void PanelHomeBot::OnClickPetHunt() { Routes::Open("PopupPetHunt"); }
+void PanelHomeBot::OnClickPetHunt() { Screens::PopupPetHunt(); }
 void PanelHomeBot::OnClickTestClanBoss() { m_DataSender->SendAttackBossClanTest(); }
 
-void PanelHomeRight::OnClickDungeon() { Routes::Open("PopupDungeon"); }
+void PanelHomeRight::OnClickDungeon() { Screens::PopupDungeon(); }
 
 // ---- Others
 

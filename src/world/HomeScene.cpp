@@ -16,7 +16,7 @@
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "net/HttpSender.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/UIController.h"
 #include "ui/map/GridFill.h"
@@ -183,7 +183,7 @@ void HomeScene::LoadEventAfk() {
       !Game::Instance().popupActive.empty())
     return;
   StaticData::m_IsShowPopupAfk = false;
-  if (!GameContext::Instance().cpTest) Routes::Open("PopupEventAFK");
+  if (!GameContext::Instance().cpTest) Screens::PopupEventAFK();
 }
 
 void HomeScene::CheckGotoTut() {

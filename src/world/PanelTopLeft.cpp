@@ -5,7 +5,7 @@
 #include "engine/Time.h"
 #include "model/BuffAllInfo.h"
 #include "model/UserModel.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/items/PlayerAvatar.h"
 #include "ui/map/MainCameraController.h"
@@ -45,9 +45,8 @@ void PanelTopLeft::UpdateCard() {
 
 // The profile tells when the player has taken another name or look.
 void PanelTopLeft::OnClickAvatar() {
-  const std::function<void(std::string)> renamed = WhileAlive(this, &PanelTopLeft::ShowName);
-  const std::function<void()> dressed = WhileAlive(this, &PanelTopLeft::UpdateCard);
-  Routes::Open("PopupProfile", renamed, dressed);
+  Screens::PopupProfile(nullptr, WhileAlive(this, &PanelTopLeft::ShowName),
+                        WhileAlive(this, &PanelTopLeft::UpdateCard));
 }
 
 void PanelTopLeft::ShowName(std::string name) { m_TextName->SetText(name); }

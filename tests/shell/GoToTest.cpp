@@ -6,7 +6,7 @@
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "shell/BasePopup.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/PopupMessage.h"
@@ -18,14 +18,6 @@ using enum GoToFunction;
 
 class GoToTest : public ScreenTest {
  protected:
-  GoToTest() {
-    Routes::Add("PopupMail", [] { Toasted() = "mail"; });
-    Toasted().clear();
-  }
-  static std::string& Toasted() {
-    static std::string text;
-    return text;
-  }
   static int Guide() { return TutorialManager::Instance().GetCurrentTutorialKey(); }
 };
 
@@ -57,10 +49,15 @@ TEST_F(GoToTest, WhoIsThereAlreadyIsToldSo) {
 }
 
 TEST_F(GoToTest, AScreenOpensInPlaceOfTheOpenOnes) {
+  int opened = 0;
+  Lead(Screens::PopupMail, [&opened] { return ++opened, nullptr; });
   PopupMessage::ShowUp("", "", "Yes");
+  const Route<> message{"PopupMessage"};
+  EXPECT_TRUE(message.IsOpen());
   Utils::GoTo(MAIL);
-  EXPECT_EQ(Toasted(), "mail");
+  EXPECT_EQ(opened, 1);
   Wait(0.3);
+  EXPECT_FALSE(message.IsOpen());
   EXPECT_TRUE(Game::Instance().popupActive.empty());
   Utils::GoTo(POPUP_RANK);
   EXPECT_EQ(Sent(), std::vector<std::string>{"420 [0]"});

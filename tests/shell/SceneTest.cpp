@@ -7,7 +7,7 @@
 #include "net/IAction.h"
 #include "proto/ArenaMessages.h"
 #include "proto/ClanMessages.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 
@@ -70,7 +70,10 @@ TEST_F(SceneTest, EnteringARoomForgetsTheMapsChatOnly) {
 }
 
 TEST_F(SceneTest, ResultsOfABattleComeHalfASecondLaterInTheSameScene) {
-  Routes::Add("PopupEndGame", [](const PbEndGame& result) { opened.push_back(result.message); });
+  Lead(Screens::PopupEndGame, [](const PbEndGame& result) {
+    opened.push_back(result.message);
+    return nullptr;
+  });
   PbEndGame result;
   result.popupId = 3;
   result.message = "won";
@@ -101,9 +104,9 @@ TEST_F(SceneTest, ANewMemberOfAClanIsToldOrStepsIntoItsRoom) {
 }
 
 TEST_F(SceneTest, TheNewsBoardIsATextWithinAText) {
-  using Tabs = List<Ptr<Kaivern::BulletInBoard::BulletinTab>>;
-  Routes::Add("PopupBulletinBoard", [](const Tabs& tabs) {
+  Lead(Screens::PopupBulletinBoard, [](const auto& tabs) {
     opened.push_back(Decimal(Size(tabs)) + " " + Decimal(tabs[0]->m_ListBulletinTabData[0].m_ID));
+    return nullptr;
   });
   Game::ProcessKEvent(IAction::BULLETIN_INFO, Bytes());
   Game::ProcessKEvent(IAction::BULLETIN_INFO, Bytes(R"({"DT":"{\"Tabs\":[]}"})"));

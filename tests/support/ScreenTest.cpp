@@ -60,7 +60,10 @@ ScreenTest::ScreenTest() : requests_(SentRequests::Install()) {
   EnterScene();
 }
 
-ScreenTest::~ScreenTest() { Game::Instance().popupActive.clear(); }
+ScreenTest::~ScreenTest() {
+  Game::Instance().popupActive.clear();
+  for (; !undo_.empty(); undo_.pop_back()) undo_.back()();
+}
 
 void ScreenTest::Speak(Language language) {
   Translations::SetLanguage(language == Language::VI ? "Vietnamese" : "Central Khmer");

@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "proto/Envelopes.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/SampleGame.h"
@@ -19,10 +21,17 @@ class ScreenTest : public engine::EngineTest {
   void Answer(int id, const Message& payload) {
     Deliver(id, PbMethodSerializer::Serialize(payload));
   }
+  // Until the test ends, the way to a screen leads elsewhere.
+  template <class Way>
+  void Lead(Way& way, typename Way::Opener opener) {
+    undo_.push_back([&way, before = way] { way = before; });
+    way.LeadsTo(std::move(opener));
+  }
   // "105 [7] [name]", as in SentRequests; forgets them.
   std::vector<std::string> Sent() { return requests_.Take(); }
 
  private:
   void Deliver(int id, Bytes payload);
   SentRequests& requests_;
+  std::vector<std::function<void()>> undo_;
 };

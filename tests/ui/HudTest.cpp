@@ -9,7 +9,7 @@
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
 #include "shell/OpenPopup.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/NotifyManager.h"
 #include "ui/UIController.h"
@@ -98,7 +98,10 @@ TEST_F(BottomBarTest, OnlyPlacesWithAMapHaveItsButton) {
 
 TEST_F(BottomBarTest, AFeatureOpensOnceItIsUnlocked) {
   std::string opened;
-  Routes::Add("PopupStats", [&] { opened += "stats "; });
+  Lead(Screens::PopupStats, [&] {
+    opened += "stats ";
+    return nullptr;
+  });
   Enter(RoomType::HOME, "BaseScene");
   const auto feature =
       DbManager::GetInstance()->GetFeatureById(static_cast<int>(GoToFunction::SKILL_1));
@@ -118,7 +121,6 @@ TEST_F(BottomBarTest, AFeatureOpensOnceItIsUnlocked) {
   press();
   EXPECT_EQ(opened, "stats stats ");
   feature->require = before;
-  Routes::Add("PopupStats", [] {});
 }
 
 TEST_F(HudTest, ElementsKeepClearOfTheCutOuts) {

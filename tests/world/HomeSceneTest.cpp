@@ -8,7 +8,7 @@
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/UIController.h"
@@ -55,7 +55,7 @@ TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
   Wait(0.2);
   EXPECT_EQ(World::SceneName(), "HomeScene2");
   int opened = 0;
-  Routes::Add("PopupBag", [&opened] { ++opened; });
+  Lead(Screens::PopupBag, [&opened] { return ++opened, nullptr; });
   Press("Túi đồ");
   Wait(0.5);
   EXPECT_EQ(opened, 1);
@@ -65,7 +65,7 @@ TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
 TEST_F(HomeSceneTest, TheStripAsksForTheQuestAndOpensTheHunt) {
   Sent();
   int opened = 0;
-  Routes::Add("PopupPetHunt", [&opened] { ++opened; });
+  Lead(Screens::PopupPetHunt, [&opened] { return ++opened, nullptr; });
   Press("ButtonQuest");
   Press("ButtonPetHunt");
   Wait(0.5);
@@ -162,7 +162,7 @@ TEST_F(HomeSceneTest, AHandGuidesTheClickOnce) {
   BridgeEvent::LoadCurrentTutorial();
   Frame();
   int opened = 0;
-  Routes::Add("PopupBag", [&opened] { ++opened; });
+  Lead(Screens::PopupBag, [&opened] { return ++opened, nullptr; });
   Wait(2);
   Press("m_Button");
   Wait(0.5);

@@ -1,8 +1,9 @@
 #include "ui/items/GameItem.h"
 
 #include "engine/Log.h"
+#include "shell/BasePopup.h"
 #include "shell/OpenPopup.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/motion/SliderBarInfo.h"
 #include "ui/popups/PopupItemInfo.h"
@@ -43,7 +44,8 @@ Look& GameItem::Show(Kind<Look>& kind) {
 
 void GameItem::OpenWeapon(const Ptr<ItemWeapon>& weapon) {
   if (weapon->m_BonusType != BonusType::BONUS_WEAPON) return;
-  Routes::Open("PopupUpgradeWeapon", weapon, modeWeapon, closeCB);
+  if (const auto popup = Screens::PopupUpgradeWeapon(weapon, modeWeapon))
+    popup->closeDoneCB = closeCB;
 }
 
 void GameItem::HideAll() {

@@ -8,7 +8,7 @@
 #include "engine/Controls.h"
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/items/ItemPictures.h"
 
@@ -55,7 +55,7 @@ void PlayerAvatar::SetEmpty() {
 }
 
 void PlayerAvatar::OnClick() { CallCopy(m_ClickCb); }
-void PlayerAvatar::OnClickVip() { Routes::Open("PopupWelfare", WelfareEventType::VIP); }
+void PlayerAvatar::OnClickVip() { Screens::PopupWelfare(WelfareEventType::VIP); }
 
 void BuildingBorderController::Show(const Contact& contact, bool value) {
   if (HoldsNumber(contact.other->Name(), GameContext::Instance().mUser->id))

@@ -8,7 +8,7 @@
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/TextCountdown.h"
 #include "shell/Utils.h"
 #include "ui/items/ItemLooks.h"
@@ -161,7 +161,7 @@ void PopupItemEquipmentInfo::ButtonUpgradeClick() {
     return;
   }
   ClosePopup();
-  Routes::Open("PopupUpgradeAccessory", m_ItemEquipModel, m_CbUpAccess);
+  Screens::PopupUpgradeAccessory(m_ItemEquipModel, m_CbUpAccess);
 }
 
 DESCRIBE_CLASS(PopupItemEquipmentInfo)

@@ -5,9 +5,10 @@
 #include "engine/Time.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
+#include "model/PetInfo.h"
 #include "model/PlayerInventory.h"
 #include "shell/OpenPopup.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/ItemPictures.h"
@@ -85,8 +86,9 @@ Ref<PopupShowBonus> PopupShowBonus::ShowUp(const Ptr<BonusModel>& bonusModel, bo
   const auto popup = Open(bonusModel->ToListModelObject(false), isShowSound);
   if (!popup) return nullptr;
   for (const auto& cell : popup->m_LstGoGameItem)
-    cell->SetItemPetCb(
-        [](const Ptr<PetModel>& pet) { Routes::Open("PopupMonsterAndPetInfo", pet); });
+    cell->SetItemPetCb([](const Ptr<PetModel>& pet) {
+      Screens::PopupMonsterAndPetInfo(Make<PetInfo>(pet, true), TypeShowPopupAnimalInfo::PREVIEW);
+    });
   popup->ResumeRevealBonus();
   return popup;
 }
