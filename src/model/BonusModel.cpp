@@ -112,9 +112,12 @@ void Add(BonusModel& model, std::int64_t id, const Arguments& a, int index) {
   }
 }
 
-// Notes what an entry brings and, when asked, writes its totals into the user's record. What the
-// tables lack gets no note.
-void Receive(BonusModel& model, std::int64_t id, const Arguments& a, bool addToInventory) {
+// What is written into the user's record.
+enum class Booked { NOTHING, LEVEL, ALL };
+
+// Notes what an entry brings and books its totals. What the tables lack gets no note.
+void Receive(BonusModel& model, std::int64_t id, const Arguments& a, Booked booked) {
+  const bool addToInventory = booked == Booked::ALL;
   const auto db = DbManager::GetInstance();
   auto& user = *GameContext::Instance().mUser;
   const auto note = [&](const std::string& text, std::string_view sign = " + ") {
@@ -135,7 +138,7 @@ void Receive(BonusModel& model, std::int64_t id, const Arguments& a, bool addToI
       if (addToInventory) user.ruby = a.Total(0);
       break;
     case BonusModel::BONUS_EXP:
-      user.level = a.Int(0);
+      if (booked != Booked::NOTHING) user.level = a.Int(0);
       note("Exp");
       if (addToInventory) user.exp = a.Total(0);
       break;
@@ -186,6 +189,36 @@ void RequestDetails(const BonusModel& model) {
 void LogBroken(std::string_view line, const Numbers& list) {
   Log::Info(line);
   SharedUtils::PrintList(list, false);
+}
+
+int FetchReceived(BonusModel& model, const Numbers& list, int cursor, int index, Booked booked) {
+  const Form* form = FormOf(list[cursor]);
+  if (!form) return cursor;
+  const Arguments arguments{list, cursor + 1, form->received, true};
+  arguments.Added();  // the whole entry is there
+  Receive(model, form->id, arguments, booked);
+  Add(model, form->id, arguments, index);
+  return cursor + 1 + form->received;
+}
+
+Ptr<BonusModel> ReadReceived(const Numbers& list, Booked booked) {
+  const auto model = Make<BonusModel>();
+  try {
+    for (int cursor = 0, index = 0; cursor < Size(list); ++index) {
+      const int next = FetchReceived(*model, list, cursor, index, booked);
+      if (next == cursor) {
+        LogBroken("------ Error parsing bonus received 1", list);
+        break;
+      }
+      cursor = next;
+    }
+    if (booked == Booked::ALL) PlayerInventory::Instance().UpdateFromBonusModel(*model);
+  } catch (const std::exception&) {
+    LogBroken("------ Error parsing bonus received 2", list);
+  }
+  if (booked != Booked::NOTHING && model->HasGreaterThanZeroItem()) RequestDetails(*model);
+  CallCopy(Game::Instance().updateResource);
+  return model;
 }
 
 // ---- The items that entries stand for; none where the tables lack them
@@ -298,13 +331,8 @@ int BonusModel::FetchBonusItemPreview(BonusModel& model, const List<std::int64_t
 
 int BonusModel::FetchBonusItemReceived(BonusModel& model, const List<std::int64_t>& list,
                                        int cursorIndex, int rewardIndex, bool addBonusToInventory) {
-  const Form* form = FormOf(list[cursorIndex]);
-  if (!form) return cursorIndex;
-  const Arguments arguments{list, cursorIndex + 1, form->received, true};
-  arguments.Added();  // the whole entry is there
-  Receive(model, form->id, arguments, addBonusToInventory);
-  Add(model, form->id, arguments, rewardIndex);
-  return cursorIndex + 1 + form->received;
+  return FetchReceived(model, list, cursorIndex, rewardIndex,
+                       addBonusToInventory ? Booked::ALL : Booked::LEVEL);
 }
 
 Ptr<BonusModel> BonusModel::ParseBonusPreview(const List<std::int64_t>& list) {
@@ -327,23 +355,14 @@ Ptr<BonusModel> BonusModel::ParseBonusPreview(const List<std::int64_t>& list) {
 
 Ptr<BonusModel> BonusModel::ParseBonusReceived(const List<std::int64_t>& list,
                                                bool addBonusToInventory) {
-  const auto model = Make<BonusModel>();
-  try {
-    for (int cursor = 0, index = 0; cursor < Size(list); ++index) {
-      const int next = FetchBonusItemReceived(*model, list, cursor, index, addBonusToInventory);
-      if (next == cursor) {
-        LogBroken("------ Error parsing bonus received 1", list);
-        break;
-      }
-      cursor = next;
-    }
-    if (addBonusToInventory) PlayerInventory::Instance().UpdateFromBonusModel(*model);
-  } catch (const std::exception&) {
-    LogBroken("------ Error parsing bonus received 2", list);
-  }
-  if (model->HasGreaterThanZeroItem()) RequestDetails(*model);
-  CallCopy(Game::Instance().updateResource);
-  return model;
+  if (PlayerInventory::Instance().IsGiven(list)) return ReadReceived(list, Booked::NOTHING);
+  return ReadReceived(list, addBonusToInventory ? Booked::ALL : Booked::LEVEL);
+}
+
+void BonusModel::Give(const List<std::int64_t>& list) {
+  if (list.empty()) return;
+  ReadReceived(list, Booked::ALL);
+  PlayerInventory::Instance().RememberReward(list);
 }
 
 Ptr<BonusModel> BonusModel::RandomBonus(int numBonus) {

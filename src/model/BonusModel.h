@@ -87,10 +87,12 @@ struct BonusModel : Record {
 
   // What is offered: entries with what they add.
   static Ptr<BonusModel> ParseBonusPreview(const List<std::int64_t>& list);
-  // What was given: entries with the new totals as well, which go to the user and the inventory
-  // when asked; the details of new equipment and pets are requested.
+  // What was received: entries with the new totals as well. They go to the user and the inventory
+  // when asked, and the details of new equipment and pets are requested, unless Give has done so.
   static Ptr<BonusModel> ParseBonusReceived(const List<std::int64_t>& list,
                                             bool addBonusToInventory);
+  // Books what an answer or a push gives, an equal list each time anew.
+  static void Give(const List<std::int64_t>& list);
   static Ptr<BonusModel> RandomBonus(int numBonus);
 
   // One entry from `cursorIndex` on. Answers the index behind it, or the cursor when no entry

@@ -117,6 +117,7 @@ void PlayerInventory::ClearInventory() {
   m_ListItemIAP.clear();
   m_ListPetModel.clear();
   pbWeapons.clear();
+  given_.clear();
 }
 
 // ---- Weapons

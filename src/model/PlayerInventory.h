@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "base/Singleton.h"
 #include "config/TableRecords.h"
 #include "model/Cosmetics.h"
@@ -137,6 +139,9 @@ class PlayerInventory : public Singleton<PlayerInventory> {
   List<std::int32_t> GetListItemIAPId() const;
   Ptr<IAPModel> GetItemIAPById(int id) const;
 
+  // The rewards given since the login; who reads one of them again gives nothing.
+  void RememberReward(const List<std::int64_t>& reward) { given_.insert(reward); }
+  bool IsGiven(const List<std::int64_t>& reward) const { return given_.contains(reward); }
   // A received reward; currencies and experience belong to the user's record.
   void UpdateFromBonusModel(const BonusModel& bm);
 
@@ -157,6 +162,7 @@ class PlayerInventory : public Singleton<PlayerInventory> {
   List<Ptr<IAPModel>> m_ListItemIAP;
   List<Ptr<PetModel>> m_ListPetModel;
   List<PbUserWeapon> pbWeapons;
+  std::set<List<std::int64_t>> given_;
 
   List<Ptr<ItemFarmModel>>* FarmStore(ItemFarmType type);  // or none
   const List<Ptr<ItemFarmModel>>* FarmStore(ItemFarmType type) const {

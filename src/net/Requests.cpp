@@ -1,15 +1,21 @@
 #include "net/Requests.h"
 
+#include <algorithm>
+
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "config/TableRecords.h"
+#include "engine/Time.h"
 #include "model/ItemFarmModel.h"
 #include "model/UserDataModel.h"
+#include "net/Deals.h"
 #include "net/GameInput.h"
 #include "net/XPacket.h"
 #include "proto/PbMethodSerializer.h"
 
 namespace {
+
+constexpr double kLongestWait = 10;
 
 // The body of a real-time packet; numbers go most significant byte first.
 class InputBody {
@@ -44,12 +50,53 @@ class InputBody {
 
 }  // namespace
 
+void Requests::Ask(int command, std::optional<Bytes> payload) {
+  ForgetOld();
+  const auto isEqual = [&](const Request& open) {
+    return open.command == command && open.payload == payload;
+  };
+  if (Deals::Has(command) && std::ranges::any_of(open_, isEqual)) return;
+  open_.push_back({command, payload, Time::Now()});
+  SendProto(command, std::move(payload));
+}
+
+void Requests::ForgetOld() {
+  std::erase_if(open_, [](const Request& open) { return Time::Now() - open.sent >= kLongestWait; });
+}
+
+bool Requests::IsDealOpen() {
+  ForgetOld();
+  return std::ranges::any_of(open_, &Deals::Has, &Request::command);
+}
+
+Ptr<CommonVector> Requests::Asked() const {
+  if (!answered_) return nullptr;
+  return Make<CommonVector>(
+      PbMethodSerializer::Deserialize<CommonVector>(answered_->payload.value_or(Bytes())));
+}
+
+Requests::Delivery::Delivery(Requests& session, int event) : session_(session) {
+  auto& open = session.open_;
+  session.ForgetOld();
+  if (event == IAction::CONNECT_SOCKET_SUCCESS) open.clear();
+  auto request = std::ranges::find(open, event, &Request::command);
+  if (request != open.end()) {
+    session.answered_ = std::move(*request);
+  } else {
+    request = std::ranges::find_if(open, [event](const Request& other) {
+      return Deals::Has(other.command) && Deals::Ends(event, other.command);
+    });
+    if (request == open.end()) return;
+  }
+  open.erase(request);
+}
+
 void Requests::Send(int command, std::initializer_list<ProtoValue> values) {
   SendVector(command, ProtoUtil::GetCommonVector(values));
 }
 
 void Requests::SendVector(int command, const CommonVector& payload) {
-  SendProto(command, PbMethodSerializer::Serialize(payload));
+  Ask(command, PbMethodSerializer::Serialize(payload));
 }
 
 void Requests::Logout() {
@@ -92,7 +139,7 @@ void Requests::LotteryMiniUse(const List<LotteryTicket>& tickets) {
   ListCommonVector payload;
   for (const LotteryTicket& ticket : tickets)
     payload.aVector.push_back(ProtoUtil::GetCommonVector(ticket.numbers));
-  SendProto(IAction::LOTTERY_MINI_USE, PbMethodSerializer::Serialize(payload));
+  Ask(IAction::LOTTERY_MINI_USE, PbMethodSerializer::Serialize(payload));
 }
 
 void Requests::ArenaAttack(const List<std::int32_t>& team, Long opponentId) {

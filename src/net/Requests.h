@@ -29,6 +29,22 @@ class Requests {
   // Writes one frame.
   virtual void SendPacket(const XPacket& packet) = 0;
 
+  // What the event that is being delivered answers: the oldest open request of its command. None
+  // for pushes and the client's own events, and between deliveries.
+  Ptr<CommonVector> Asked() const;
+  // Whether a request that pays, gains or changes something waits for its answer. An equal one is
+  // dropped as long.
+  bool IsDealOpen();
+  // Exists while an event is offered to the receivers.
+  class Delivery {
+   public:
+    Delivery(Requests& session, int event);
+    ~Delivery() { session_.answered_.reset(); }
+
+   private:
+    Requests& session_;
+  };
+
   // Session, account and profile.
   void Logout();
   void SendUserData() { Send(IAction::USER_DATA_INFO); }
@@ -403,7 +419,15 @@ class Requests {
   DESCRIBED
 
  private:
-  void Send(int command) { SendProto(command); }
+  struct Request {
+    int command;
+    std::optional<Bytes> payload;
+    double sent;  // by the game clock
+  };
+
+  void Ask(int command, std::optional<Bytes> payload = std::nullopt);
+  void ForgetOld();
+  void Send(int command) { Ask(command); }
   void Send(int command, std::initializer_list<ProtoValue> values);
   template <class T>
   void SendList(int command, const List<T>& values) {
@@ -411,4 +435,7 @@ class Requests {
   }
   void SendVector(int command, const CommonVector& payload);
   void SendInput(Bytes body);
+
+  std::vector<Request> open_;  // oldest first
+  std::optional<Request> answered_;
 };

@@ -6,8 +6,27 @@
 #include "shell/CanvasHelper.h"
 #include "ui/motion/TweenPopup.h"
 
+namespace {
+
+List<Ref<BasePopup>> listening;  // closed, but there may still be answers for them
+
+const FramePart parting{Phase::FILES, [](float) {
+                          if (listening.empty() || Game::Instance().session->IsDealOpen()) return;
+                          for (const auto& popup : std::exchange(listening, {}))
+                            if (popup) Destroy(&popup->gameObject());
+                        }};
+
+// The new one hears the answers.
+void Replace(const Type& type) {
+  for (const auto& popup : List<Ref<BasePopup>>(listening))
+    if (popup && &popup->DynamicType() == &type) DestroyNow(&popup->gameObject());
+}
+
+}  // namespace
+
 void BasePopup::OnCreate() {
   BridgeEvent::OnCreate();
+  Replace(DynamicType());
   Game::Instance().popupActive.push_back(this);
   if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
   if (m_GoContent) {
@@ -42,7 +61,10 @@ void BasePopup::ClosePopupNotEffect() {
 
 void BasePopup::Leave() {
   std::erase(Game::Instance().popupActive, Ref<BasePopup>(this));
-  Destroy(&gameObject());
+  left_ = true;
+  if (!m_DataSender->IsDealOpen()) return Destroy(&gameObject());
+  gameObject().SetActive(false);
+  listening.push_back(this);
 }
 
 // What lies below must not get the touches either.

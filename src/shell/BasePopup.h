@@ -11,10 +11,13 @@ class BasePopup : public BridgeEvent {
  public:
   void OnCreate() override;
   void OnDestroy() override;
-  bool IsShow() const { return IsActive(); }
+  // Whether it is open. Once closed, it may go on to exist: a reference does not tell.
+  bool IsShow() const { return !HasLeft() && IsActive(); }
+  bool HasLeft() const { return left_; }
 
   // With the closing motion, then closeDoneCB. From the first call on the popup takes no more
-  // input, and further calls do nothing.
+  // input, and further calls do nothing. While the session waits for the answer of a deal, a closed
+  // popup still hears the events, hidden.
   virtual void ClosePopup();
   virtual void ClosePopupNotEffect();  // at once, without closeDoneCB
 
@@ -35,5 +38,5 @@ class BasePopup : public BridgeEvent {
  private:
   void Leave();
   void BlockInput();
-  bool closing_ = false;
+  bool closing_ = false, left_ = false;
 };

@@ -10,8 +10,9 @@
 
 void BridgeEvent::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
-  if (service == IAction::TUTORIAL_ACTION && data)
-    ReceiveTutorial(TutorialAction::FromBytes(*data));
+  if (service != IAction::TUTORIAL_ACTION || !data) return;
+  const auto* popup = gameObject().GetComponentInParents<BasePopup>();
+  if (!popup || !popup->HasLeft()) ReceiveTutorial(TutorialAction::FromBytes(*data));
 }
 
 void BridgeEvent::SendTutorialAction(const TutorialAction& step) {

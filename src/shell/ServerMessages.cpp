@@ -9,6 +9,7 @@
 #include "base/TimeUtils.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "engine/World.h"
 #include "model/BonusModel.h"
 #include "model/BuffAllInfo.h"
 #include "model/ChatModel.h"
@@ -16,6 +17,7 @@
 #include "model/PlayerInventory.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
+#include "net/Deals.h"
 #include "net/IAction.h"
 #include "net/Ping.h"
 #include "net/ReconnectData.h"
@@ -142,6 +144,9 @@ void NetworkController::ShowReconnect(const ReconnectData& state) {
 }
 
 void NetworkController::ProcessPackage(int id, const Bytes* data) {
+  const Requests::Delivery delivery(*Game::Instance().session, id);
+  if (data)
+    World::Guard(&gameObject(), "a reward", [&] { BonusModel::Give(Deals::RewardIn(id, *data)); });
   switch (id) {
     case IAction::CHECK_IP:
       SetStoreVisibility(data);
@@ -197,9 +202,6 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
       break;
     case IAction::BONUS_TOAST_2:
       Toast::ShowUp(*Take(Vector(data).aLong), true);
-      break;
-    case IAction::UPDATE_BONUS_PRIVATE:
-      Take(Vector(data).aLong);
       break;
     case IAction::BUFF_INFO:
       SetBuffs(Vector(data).aLong);
