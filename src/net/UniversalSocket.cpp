@@ -30,6 +30,7 @@ class UniversalSocket::Descriptor {
   }
   ~Descriptor() { close(number); }
   const int number;
+  Moment holds;  // from when on the connection has held
 };
 
 namespace {
@@ -50,6 +51,9 @@ sockaddr_in Address(const std::string& host, int port) {
 
 steady_clock::time_point TimeOut() {
   return steady_clock::now() + milliseconds(XSocketHandler::TIMEOUT_MILLISECONDS);
+}
+steady_clock::time_point AfterDelay() {
+  return steady_clock::now() + milliseconds(UniversalSocket::RECONNECT_DELAY_MS);
 }
 
 void Report(int status, int attempt) {
@@ -112,6 +116,7 @@ UniversalSocket::Stream UniversalSocket::Open(std::string_view first) try {
   const int on = 1;
   setsockopt(stream->number, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
   ThrowIfFailed(Write(*stream, first));
+  stream->holds = AfterDelay();
 
   const std::lock_guard guard(lock_);
   if (closed_) return nullptr;
@@ -155,11 +160,19 @@ int UniversalSocket::Write(const Descriptor& stream, std::string_view bytes) con
   return 0;
 }
 
+// Answers false when it was closed meanwhile.
+bool UniversalSocket::Pause() const { return WaitFor(nullptr, 0, AfterDelay()) == ETIMEDOUT; }
+
 void UniversalSocket::Run(Stream stream) {
+  int attempts = 0;  // since a connection has held
   while (stream) {
     Read(*stream);
     Lose(stream);
-    stream = Reconnect();
+    if (steady_clock::now() >= stream->holds)
+      attempts = 0;
+    else if (!Pause())
+      return;
+    stream = Reconnect(attempts);
   }
 }
 
@@ -189,21 +202,30 @@ void UniversalSocket::Lose(const Stream& stream) {
 }
 
 // The new connection; none when it was closed meanwhile or every attempt has failed.
-UniversalSocket::Stream UniversalSocket::Reconnect() {
-  for (int attempt = 1; attempt <= MAX_RECONNECT_ATTEMPTS; ++attempt) {
+UniversalSocket::Stream UniversalSocket::Reconnect(int& attempts) {
+  while (++attempts <= MAX_RECONNECT_ATTEMPTS) {
     {
       const std::lock_guard guard(lock_);
       if (closed_) return nullptr;
-      Report(ReconnectData::TRYING, attempt);
+      Report(ReconnectData::TRYING, attempts);
     }
     if (const Stream stream = Open(handler.LoginFrame())) {
-      Report(ReconnectData::RECONNECTED, attempt);
-      return stream;
+      if (IsTaken(*stream)) {
+        Report(ReconnectData::RECONNECTED, attempts);
+        return stream;
+      }
+      Lose(stream);
     }
-    const auto next = steady_clock::now() + milliseconds(RECONNECT_DELAY_MS);
-    if (WaitFor(nullptr, 0, next) != ETIMEDOUT) return nullptr;
+    if (!Pause()) return nullptr;
   }
   Report(ReconnectData::FAILED, MAX_RECONNECT_ATTEMPTS + 1);
   Game::ProcessKEvent(IAction::LOGIN_REQUIRE);
   return nullptr;
+}
+
+// Whether the server speaks, or at least does not hang up. What it says is left for the reader.
+bool UniversalSocket::IsTaken(const Descriptor& stream) const {
+  const int error = WaitFor(&stream, POLLIN, stream.holds);
+  char first;
+  return error == ETIMEDOUT || (error == 0 && recv(stream.number, &first, 1, MSG_PEEK) > 0);
 }

@@ -8,7 +8,8 @@
 #include "net/XRawSocket.h"
 
 // A TCP connection to the game server. One thread reads it and, when a connection that was up is
-// lost, connects and logs in again.
+// lost, connects and logs in again: at once when it had held, that is, been up for the delay, else
+// after the delay.
 class UniversalSocket : public XRawSocket {
  public:
   static constexpr int MAX_RECONNECT_ATTEMPTS = 30;
@@ -28,10 +29,12 @@ class UniversalSocket : public XRawSocket {
   Stream Open(std::string_view first);
   int Write(const Descriptor& stream, std::string_view bytes) const;
   int WaitFor(const Descriptor* stream, short events, Moment end) const;
+  bool Pause() const;
   void Run(Stream stream);
   void Read(const Descriptor& stream);
   void Lose(const Stream& stream);
-  Stream Reconnect();
+  Stream Reconnect(int& attempts);
+  bool IsTaken(const Descriptor& stream) const;
 
   std::string lastHost;
   int lastPort = 0;

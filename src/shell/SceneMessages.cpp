@@ -1,5 +1,6 @@
 // What every scene does with the messages of the server.
 #include "base/CacheManager.h"
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
@@ -29,6 +30,12 @@ namespace {
 
 void ShowNotice(std::string_view message, std::string_view button, std::function<void()> action) {
   PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action));
+}
+
+// The session ends before the box opens, or it would log in again behind it.
+void ShowDisconnection(std::string_view message) {
+  Game::Instance().session->DisconnectSocket();
+  ShowNotice(message, "LBL_ACCEPT", Utils::LogOut);
 }
 
 // The chat screen keeps the messages itself while it is open.
@@ -67,7 +74,12 @@ void SetBattleServer(const CommonVector& server) {
 void BaseScene::ProcessKEvent(int service, const Bytes* data) {
   BridgeEvent::ProcessKEvent(service, data);
   auto& context = GameContext::Instance();
+  const bool isLogin = DynamicType().name == "LoginScene";
   switch (service) {
+    case IAction::LOGIN_GAME_FAIL:
+      m_DataSender->DisconnectSocket();  // or it would log in again once the server hangs up
+      if (isLogin) break;                // which has a box of its own
+      [[fallthrough]];
     case IAction::CONNECT_SOCKET_FAIL:
       ShowNotice(Label("MSG_SERVER_CONNECTION_FAILED"), "LBL_OK",
                  [] { Utils::LoadScene("LoginScene", RoomType::NULL_, false); });
@@ -86,8 +98,7 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       context.mUserData->SetBossGodData(Parse<CommonVector>(data).aLong);
       break;
     case IAction::DISCONNECT_MSG:
-      if (DynamicType().name != "LoginScene")
-        ShowNotice(Parse<CommonVector>(data).aString[0], "LBL_ACCEPT", Utils::LogOut);
+      if (!isLogin) ShowDisconnection(Parse<CommonVector>(data).aString[0]);
       break;
     case IAction::CHAT_SERVER:
       CacheChat(Parse<PbChat>(data), ChatMode::MODE_SERVER);

@@ -75,16 +75,28 @@ void ShowBox(std::string_view message, std::string_view button, std::function<vo
   PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action));
 }
 
+// Ends the session first, or it would log in again behind the box once the server hangs up.
+void ShowEnd(std::string_view message, std::string_view button, std::function<void()> action) {
+  Game::Instance().session->DisconnectSocket();
+  ShowBox(message, button, std::move(action));
+}
+
 void ShowKick(const CommonVector& notice) {
   if (notice.aLong[0] != 1) return;
-  ShowBox(notice.aString[0], "LBL_OK", [] {
+  ShowEnd(notice.aString[0], "LBL_OK", [] {
     LeaveForLogin();
     ChatHelper::ClearAllCachedMessByChatMode(ChatMode::MODE_SERVER);
   });
 }
 
-// On the way into the game, too: nothing more would come there.
-void AskForLogin() { ShowBox(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut); }
+// Who was on the way into the game begins anew at once.
+void AskForLogin() {
+  const auto& user = GameContext::Instance().mUser;
+  if (Game::Instance().CheckCurrScene(SceneName::LoginScene) && user && !user->screenName.empty())
+    LeaveForLogin();
+  else
+    ShowBox(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
+}
 
 // The login that follows a lost connection; the login scene reads its own.
 void LoginAgain(const Bytes* data) {
@@ -135,12 +147,12 @@ void NetworkController::Announce(const List<std::string>& texts) {
     slideMessage->TurnOn(texts);
 }
 
+// The popup closes with the last report; what is lost meanwhile gets a new one.
 void NetworkController::ShowReconnect(const ReconnectData& state) {
-  if (!popupBlockAndReconnect) {
-    popupBlockAndReconnect = PopupBlockAndReconnect::ShowUp();
-    popupBlockAndReconnect->closeDoneCB = [this] { popupBlockAndReconnect = nullptr; };
-  }
-  popupBlockAndReconnect->SetData(state);
+  if (!popupBlockAndReconnect) popupBlockAndReconnect = PopupBlockAndReconnect::ShowUp();
+  const auto popup = popupBlockAndReconnect;
+  if (state.status != ReconnectData::TRYING) popupBlockAndReconnect = nullptr;
+  popup->SetData(state);
 }
 
 void NetworkController::ProcessPackage(int id, const Bytes* data) {
@@ -186,7 +198,7 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
       AddNotifications(Utils::ListLongToListNotifyOfType(Vector(data).aLong));
       break;
     case IAction::LOGIN_GAME_BLOCK:
-      ShowBox(Vector(data).aString[0], "LBL_CLOSE", LeaveForLogin);
+      ShowEnd(Vector(data).aString[0], "LBL_CLOSE", LeaveForLogin);
       break;
     case IAction::COUNTDOWN_MSG: {
       const auto countdown = Vector(data);

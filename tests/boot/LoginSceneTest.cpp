@@ -2,6 +2,7 @@
 #include "base/AssetBundleManager.h"
 #include "base/CacheManager.h"
 #include "base/Game.h"
+#include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
 #include "base/StaticData.h"
@@ -9,6 +10,7 @@
 #include "boot/SDKManager.h"
 #include "engine/Stores.h"
 #include "localserver/LocalServer.h"
+#include "model/UserModel.h"
 #include "net/IAction.h"
 #include "proto/UserMessages.h"
 #include "tests/support/ScreenTest.h"
@@ -114,6 +116,16 @@ TEST_F(LoginSceneTest, ABrokenScriptDoesNotStopTheLoading) {
   EXPECT_EQ(Load(), (Texts{"100", "639", "51", "21 [0]"}));
   EXPECT_EQ(Logged(LogLevel::ERROR), (Texts{"The script broken.lua does not decipher"}));
   bundles.clear();
+}
+
+TEST_F(LoginSceneTest, ALostConnectionBeginsTheSceneAnew) {
+  GameContext::Instance().mUser = Make<UserModel>();
+  GameContext::Instance().mUser->screenName = "Alice";
+  GameObject::New("Old");
+  Game::ProcessKEvent(IAction::LOGIN_REQUIRE);
+  Wait(1);
+  EXPECT_FALSE(FindObject("Old"));
+  EXPECT_FALSE(FindObject("m_TextMessage"));
 }
 
 TEST_F(LoginSceneTest, AServerThatKeepsSilentIsLeft) {

@@ -1,3 +1,5 @@
+#include <asio.hpp>
+
 #include "base/GameContext.h"
 #include "base/SharedUtils.h"
 #include "localserver/LocalServer.h"
@@ -84,6 +86,28 @@ TEST_F(LocalServerTest, AReconnectLogsInAgainAndTellsOfEachAttempt) {
   for (int attempt = 1; attempt <= 30; ++attempt) EXPECT_EQ(AwaitReport(), std::pair(2, attempt));
   EXPECT_EQ(AwaitReport(), std::pair(0, 31));
   ear.Await(IAction::LOGIN_REQUIRE);
+}
+
+TEST_F(LocalServerTest, AServerThatHangsUpIsNotCalledWithoutEnd) {
+  UniversalSocket::RECONNECT_DELAY_MS = 200;
+  asio::io_context io;
+  asio::ip::tcp::acceptor door(io, {asio::ip::address_v4::loopback(), 0});
+  int calls = 0;
+  const std::function<void()> hangUp = [&] {
+    door.async_accept([&](asio::error_code, asio::ip::tcp::socket client) {
+      if (++calls == 3) client.send(asio::buffer("T"));  // on its second attempt
+      hangUp();
+    });
+  };
+  hangUp();
+  std::jthread thread([&] { io.run(); });
+  session.Connect("127.0.0.1", door.local_endpoint().port());
+  for (const auto& report : {std::pair(2, 1), {2, 2}, {1, 2}, {2, 3}})
+    EXPECT_EQ(AwaitReport(), report);
+  session.DisconnectSocket();
+  io.stop();
+  thread.join();
+  EXPECT_LE(calls, 4);
 }
 
 TEST_F(LocalServerTest, ASendWithoutAConnectionIsAnError) {

@@ -5,6 +5,7 @@
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
+#include "localserver/LocalServer.h"
 #include "model/BuffAllInfo.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
@@ -43,6 +44,28 @@ TEST_F(ServerMessagesTest, NoticesAreShown) {
     EXPECT_EQ(TextOf(c.place), c.text) << c.id;
   }
   EXPECT_EQ(Sent(), std::vector<std::string>{"10003"});
+}
+
+TEST_F(ServerMessagesTest, WhoIsThrownOutDoesNotLogInAgain) {
+  const LocalServer server;
+  const auto& session = Game::Instance().session;
+  EnterScene("LoginScene");
+  for (const auto& [id, text] :
+       {std::pair(IAction::POPUP_INFO, std::string("Bye")),
+        {IAction::LOGIN_GAME_BLOCK, "Bye"},
+        {IAction::DISCONNECT_MSG, "Bye"},
+        {IAction::LOGIN_GAME_FAIL, Label("MSG_SERVER_CONNECTION_FAILED")}}) {
+    EnterScene();
+    session->Connect("127.0.0.1", server.GamePort());
+    EXPECT_TRUE(session->IsSocketConnected());
+    Answer(id, {{1}, {"Bye"}});
+    EXPECT_FALSE(session->IsSocketConnected()) << id;
+    EXPECT_EQ(TextOf("m_TextMessage"), text) << id;
+    Wait(1);
+    Press("m_ButtonAction1");
+    Wait(1);
+    EXPECT_EQ(World::SceneName(), "LoginScene") << id;
+  }
 }
 
 TEST_F(ServerMessagesTest, OnlyAKickLeadsToTheLogin) {
@@ -86,7 +109,9 @@ TEST_F(ServerMessagesTest, OneBoxTellsHowAReconnectGoes) {
     Frame();
   };
   report(ReconnectData::TRYING, 1);
-  report(ReconnectData::TRYING, 2);
+  report(ReconnectData::RECONNECTED, 1);
+  report(ReconnectData::TRYING, 2);  // lost again while the box closes
+  Wait(1);
   EXPECT_TRUE(Contains(TextOf("m_TextNumReconnect"), "(2/30)"));
   report(ReconnectData::FAILED, 31);
   Raise(IAction::LOGIN_REQUIRE);

@@ -101,6 +101,7 @@ class RoadTest : public EngineTest {
       Settings::Set(region, "http://127.0.0.1");
       Settings::Set(region + std::string("_port"), Decimal(realm.server.WebPort()));
     }
+    UniversalSocket::RECONNECT_DELAY_MS = 200;  // the frames run faster than the clock
     Screen::OpenWindow("Road", {1280, 720});
     fs::create_directories(pictures_);
   }
