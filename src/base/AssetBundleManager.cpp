@@ -3,6 +3,7 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
+#include "net/HttpSender.h"
 
 // A bundle on its way, from the cache or from the server.
 struct AssetBundleManager::Download {
@@ -14,7 +15,7 @@ struct AssetBundleManager::Download {
   static std::shared_ptr<Download> Start(const AssetInfo& info) {
     auto download = std::make_shared<Download>();
     BundleCache::Load(
-        info.m_AssetUrl, info.m_Version,
+        info.Source(),
         [download](std::int64_t there, std::int64_t all) {
           download->bytes = there;
           download->allBytes = all;
@@ -25,6 +26,15 @@ struct AssetBundleManager::Download {
           download->error = std::move(why);
         });
     return download;
+  }
+  // A bundle brings scripts: it comes as safely as the list that names it.
+  static std::shared_ptr<Download> StartSafely(const AssetInfo& info) {
+    const auto isSafe = [](const std::string& url) { return url.starts_with("https://"); };
+    if (isSafe(info.m_AssetUrl) || !isSafe(HttpSender::URL_API())) return Start(info);
+    auto refused = std::make_shared<Download>();
+    refused->isDone = true;
+    refused->error = "bundles come over https only";
+    return refused;
   }
   float Progress() const {
     return allBytes > 0 ? static_cast<float>(bytes) / static_cast<float>(allBytes) : 0;
@@ -64,13 +74,14 @@ Routine AssetBundleManager::DownloadAllAssetBundle(Component*) {
   List<AssetInfo> missing;
   const auto announced = m_LstAssetInfo;
   for (const AssetInfo& info : announced) {
-    if (BundleCache::IsCached(info.m_AssetUrl, info.m_Version)) {
+    Log::Info("------- RUN HERE : " + info.m_AssetUrl);
+    if (BundleCache::IsCached(info.Source())) {
       Log::Info("------ Load caching asset: " + info.m_AssetUrl);
       const auto cached = Download::Start(info);
       while (!cached->isDone) co_await NextFrame();
       Register(info.m_BundleId, cached->bundle);
     } else {
-      const bool isDeleted = BundleCache::DeleteAllVersions(info.m_AssetUrl);
+      const bool isDeleted = BundleCache::DeleteAllVersions(info.GetBundleName());
       Log::Info(Format("------- Clear cache of bundle {0} success: {1}", info.GetBundleName(),
                        isDeleted ? "True" : "False"));
       missing.push_back(info);
@@ -85,7 +96,7 @@ Routine AssetBundleManager::DownloadAllAssetBundle(Component*) {
     const std::string count = Format("{0}/{1}", i + 1, Size(missing));
     Log::Info("------ Download asset url: " + info.m_AssetUrl);
     lastName = info.m_AssetName;
-    const auto download = Download::Start(info);
+    const auto download = Download::StartSafely(info);
     while (!download->isDone) {
       Report(info, download->Progress(), count, download->bytes);
       co_await NextFrame();
@@ -96,6 +107,7 @@ Routine AssetBundleManager::DownloadAllAssetBundle(Component*) {
       continue;
     }
     Log::Info(" ------ Size resources " + Decimal(download->bytes));
+    Log::Info("--------- download aseset done");
     Report(info, 1, count, download->bytes);
     co_await Seconds(1);
     Register(info.m_BundleId, download->bundle);

@@ -11,6 +11,7 @@ struct AssetInfo {
   // Reads the server's list, and logs it; throws ReadError when it is none.
   static List<AssetInfo> ReadList(std::string_view json);
   std::string GetBundleName() const;  // the file's name without its query
+  BundleSource Source() const { return {GetBundleName(), m_AssetUrl, m_Version}; }
 
   std::int32_t m_BundleId = 1;
   std::string m_AssetName;  // for the player

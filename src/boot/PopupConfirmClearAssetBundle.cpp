@@ -22,7 +22,7 @@ namespace Kaivern::Login {
 namespace {
 
 std::string StateOf(const AssetInfo& info) {
-  if (!BundleCache::IsCached(info.m_AssetUrl, info.m_Version)) return "Not found";
+  if (!BundleCache::IsCached(info.Source())) return "Not found";
   const auto& bundles = AssetBundleManager::GetInstance();
   return bundles.LoadBinary(info.m_BundleId, "_pack.meta").value_or("NA");
 }

@@ -8,6 +8,7 @@
 #include "engine/Crypto.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 #include "engine/World.h"
 
 namespace engine {
@@ -49,9 +50,8 @@ struct Cache {
   std::string folder;
   std::map<std::string, Bytes> memory;  // when there is no folder
 
-  static std::string Place(std::string_view url) { return Sha256Hex(url.substr(0, url.find('?'))); }
-  static std::string File(std::string_view url, std::int32_t version) {
-    return Place(url) + "/" + std::to_string(version) + ".zip";
+  static std::string File(const BundleSource& source) {
+    return Format("{0}/{1}-{2}.zip", Sha256Hex(source.name), Sha256Hex(source.url), source.version);
   }
   std::optional<Bytes> Read(const std::string& file) const {
     if (!folder.empty()) return ReadFile(folder + "/" + file);
@@ -151,29 +151,25 @@ void BundleCache::Open(std::string_view folder) {
   cache.memory.clear();
 }
 
-bool BundleCache::IsCached(std::string_view url, std::int32_t version) {
-  const std::string file = Cache::File(url, version);
+bool BundleCache::IsCached(const BundleSource& source) {
+  const std::string file = Cache::File(source);
   std::error_code error;
   return cache.folder.empty() ? cache.memory.contains(file)
                               : std::filesystem::exists(cache.folder + "/" + file, error);
 }
 
-void BundleCache::Load(std::string_view url, std::int32_t version,
+void BundleCache::Load(const BundleSource& source,
                        std::function<void(std::int64_t, std::int64_t)> progress,
                        std::function<void(Ptr<Bundle>, std::string)> done) {
-  const std::string address(url), file = Cache::File(url, version);
-  if (IsCached(url, version)) {
+  const std::string file = Cache::File(source);
+  if (IsCached(source)) {
     World::Post([file, done] {
       const auto bundle = Bundle::Open(cache.Read(file).value_or(""));
       done(bundle, bundle ? "" : "the kept file is no bundle");
     });
     return;
   }
-  if (!address.starts_with("https://") && !Http::IsLoopback(address)) {
-    World::Post([done] { done(nullptr, "bundles come over https only"); });
-    return;
-  }
-  Http::Download(address, 0, std::move(progress), [file, done](const HttpAnswer& answer) {
+  Http::Download(source.url, 0, std::move(progress), [file, done](const HttpAnswer& answer) {
     if (!answer.Ok()) return done(nullptr, answer.error);
     const auto bundle = Bundle::Open(answer.body);
     if (!bundle) return done(nullptr, "the file is no bundle");
@@ -182,8 +178,8 @@ void BundleCache::Load(std::string_view url, std::int32_t version,
   });
 }
 
-bool BundleCache::DeleteAllVersions(std::string_view url) {
-  const std::string place = Cache::Place(url);
+bool BundleCache::DeleteAllVersions(std::string_view name) {
+  const std::string place = Sha256Hex(name);
   std::erase_if(cache.memory, [&](const auto& kept) { return kept.first.starts_with(place); });
   std::error_code error;
   if (!cache.folder.empty()) std::filesystem::remove_all(cache.folder + "/" + place, error);

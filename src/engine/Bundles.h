@@ -26,20 +26,26 @@ class Bundle {
   std::shared_ptr<State> state_;
 };
 
-// Downloaded bundles by address and version, below one folder. The query of an address does not
-// count. Bundles come over https, from this machine over http too.
+// What the cache knows a bundle by.
+struct BundleSource {
+  std::string name;  // stays when the address changes
+  std::string url;
+  std::int32_t version = 0;
+};
+
+// Downloaded bundles, below one folder. A copy counts for the address and version it came from.
 class BundleCache {
  public:
   static void Open(std::string_view folder);  // "" keeps them in memory
-  static bool IsCached(std::string_view url, std::int32_t version);
+  static bool IsCached(const BundleSource& source);
   // From the cache, or downloaded and kept. `done` comes on a later frame; it gets none and an
   // error text when it fails.
-  static void Load(std::string_view url, std::int32_t version,
+  static void Load(const BundleSource& source,
                    std::function<void(std::int64_t, std::int64_t)> progress,
                    std::function<void(Ptr<Bundle>, std::string)> done);
-  static bool DeleteAllVersions(std::string_view url);
+  static bool DeleteAllVersions(std::string_view name);
   static bool Clear();
-  static List<std::string> Folders();  // one for each address
+  static List<std::string> Folders();  // one for each name
 };
 
 }  // namespace engine

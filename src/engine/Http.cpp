@@ -55,6 +55,18 @@ std::size_t Receive(const char* data, std::size_t, std::size_t size, void* targe
   return size;
 }
 
+// Whether the host is this machine.
+bool IsLoopback(const std::string& url) {
+  const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
+  char* text = nullptr;
+  if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK ||
+      curl_url_get(parts.get(), CURLUPART_HOST, &text, 0) != CURLUE_OK)
+    return false;
+  const std::string host = text;
+  curl_free(text);
+  return host == "localhost" || host == "[::1]" || host == "127.0.0.1";
+}
+
 int Start(const std::string& url, float timeoutSeconds, Progress progress, Done done) {
   Client& client = Client::Get();
   const int number = ++client.last;
@@ -74,7 +86,7 @@ int Start(const std::string& url, float timeoutSeconds, Progress progress, Done 
   curl_easy_setopt(handle, CURLOPT_PRIVATE, reinterpret_cast<char*>(std::intptr_t{number}));
   curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, Receive);
   curl_easy_setopt(handle, CURLOPT_WRITEDATA, &request);
-  if (Http::IsLoopback(url)) curl_easy_setopt(handle, CURLOPT_PROXY, "");
+  if (IsLoopback(url)) curl_easy_setopt(handle, CURLOPT_PROXY, "");
   curl_multi_add_handle(client.multi, handle);
   return number;
 }
@@ -159,17 +171,6 @@ std::string Http::Escape(std::string_view text) {
       (escaped += '%') += {"0123456789ABCDEF"[c >> 4], "0123456789ABCDEF"[c & 15]};
   }
   return escaped;
-}
-
-bool Http::IsLoopback(const std::string& url) {
-  const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
-  char* text = nullptr;
-  if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK ||
-      curl_url_get(parts.get(), CURLUPART_HOST, &text, 0) != CURLUE_OK)
-    return false;
-  const std::string host = text;
-  curl_free(text);
-  return host == "localhost" || host == "[::1]" || host == "127.0.0.1";
 }
 
 }  // namespace engine

@@ -25,7 +25,6 @@ class Http {
                       std::function<void(HttpAnswer)> done);
   static void Cancel(int request);
   static std::string Escape(std::string_view text);  // for a query; a blank becomes "+"
-  static bool IsLoopback(const std::string& url);    // whether the host is this machine
 };
 
 }  // namespace engine

@@ -5,8 +5,8 @@
 #include "base/ResourceHelper.h"
 #include "boot/PanelLoadingAsset.h"
 #include "boot/PopupConfirmClearAssetBundle.h"
-#include "engine/Files.h"
-#include "net/IAction.h"
+#include "engine/Stores.h"
+#include "net/HttpSender.h"
 #include "shell/CanvasHelper.h"
 #include "shell/SimulatorConsole.h"
 #include "tests/support/ScreenTest.h"
@@ -105,6 +105,17 @@ TEST_F(DownloadTest, AFailureEndsTheRunAndTheRetryGoesOn) {
   EXPECT_TRUE(bundles.GetListAssetBundle().empty());
 }
 
+TEST_F(DownloadTest, BundlesComeAsSafelyAsTheirList) {
+  web.pages["/a"] = {200, MakeZip({{"hello.txt", "hello"}})};
+  Announce({{1, "a"}});
+  Settings::Set("api_home", "https://api.example");
+  HttpSender::ChangeMode(1);
+  panel->LoadAsset();
+  EXPECT_EQ(Await(), Texts{"failed N1"});
+  EXPECT_EQ(web.RequestCount(), 0);
+  HttpSender::ChangeMode(0);
+}
+
 TEST_F(DownloadTest, ProgressAsThePlayerReadsIt) {
   panel->ShowSlider();
   struct Case {
@@ -136,7 +147,7 @@ TEST_F(DownloadTest, ACacheThatIsClearedFillsAnew) {
   popup->ButtonClearClick();
   Frame();
   EXPECT_EQ(TextOf("PopupToast(Clone)"), Label("LBL_DELETE_RESOURCE_DOWNLOADED"));
-  EXPECT_FALSE(BundleCache::IsCached(web.Address("/a"), 3));
+  EXPECT_FALSE(BundleCache::IsCached(bundles.m_LstAssetInfo[0].Source()));
   EXPECT_FALSE(bundles.GetAssetBundle(7));
 }
 

@@ -16,11 +16,11 @@ class BundlesTest : public EngineTest {
   BundlesTest() { BundleCache::Open(folder); }
   ~BundlesTest() override { BundleCache::Open(""); }
   // Loads, stepping frames until it is done; answers the error.
-  std::string Load(const std::string& url, int version) {
+  std::string Load(const BundleSource& source) {
     std::string error = "no answer";
     bool isDone = false;
     BundleCache::Load(
-        url, version, [this](std::int64_t there, std::int64_t) { bytes = there; },
+        source, [this](std::int64_t there, std::int64_t) { bytes = there; },
         [&](Ptr<Bundle> loaded, std::string text) {
           isDone = true;
           bundle = loaded;
@@ -78,34 +78,37 @@ TEST_F(BundlesTest, MaliciousArchivesDoNoHarm) {
   EXPECT_EQ(Logged().size(), 1u);
 }
 
-TEST_F(BundlesTest, DownloadedOnceForEachVersion) {
+TEST_F(BundlesTest, DownloadedOnceForEachAddressAndVersion) {
   const std::string zip = MakeZip({{"a.txt", "one"}});
   server.pages["/pack"] = {200, zip};
   server.pages["/page"] = {200, "<html>"};
-  const std::string url = server.Address("/pack?token=1");
-  EXPECT_FALSE(BundleCache::IsCached(url, 1));
-  EXPECT_EQ(Load(url, 1), "");
+  const BundleSource first{"pack", server.Address("/pack"), 1};
+  const BundleSource moved{"pack", server.Address("/pack?x=1"), 1};
+  const BundleSource newer{"pack", server.Address("/pack"), 2};
+  EXPECT_FALSE(BundleCache::IsCached(first));
+  EXPECT_EQ(Load(first), "");
   EXPECT_EQ(bundle->Load<TextAsset>("a")->Text(), "one");
   EXPECT_EQ(bytes, std::ssize(zip));
-  EXPECT_EQ(Load(server.Address("/pack?token=2"), 1), "");
+  EXPECT_EQ(Load(first), "");
   EXPECT_EQ(server.RequestCount(), 1) << "from the cache";
-  EXPECT_EQ(Load(url, 2), "");
-  EXPECT_EQ(server.RequestCount(), 2);
+  EXPECT_EQ(Load(moved), "");
+  EXPECT_EQ(Load(newer), "");
+  EXPECT_EQ(server.RequestCount(), 3);
 
-  EXPECT_NE(Load(server.Address("/page"), 1), "");
-  EXPECT_NE(Load(server.Address("/gone"), 1), "");
-  EXPECT_NE(Load("http://pack.example/pack", 1), "") << "not without encryption";
+  EXPECT_NE(Load({"page", server.Address("/page"), 1}), "");
+  EXPECT_NE(Load({"gone", server.Address("/gone"), 1}), "");
   EXPECT_FALSE(bundle);
   EXPECT_EQ(BundleCache::Folders().size(), 1u);
 
-  WriteFile(BundleCache::Folders()[0] + "/2.zip", "torn");
-  EXPECT_NE(Load(url, 2), "");
-  EXPECT_TRUE(BundleCache::DeleteAllVersions(url));
-  EXPECT_FALSE(BundleCache::IsCached(url, 1));
-  EXPECT_EQ(Load(url, 1), "");
+  for (const auto& copy : std::filesystem::directory_iterator(BundleCache::Folders()[0]))
+    WriteFile(copy.path(), "torn");
+  EXPECT_NE(Load(first), "");
+  EXPECT_TRUE(BundleCache::DeleteAllVersions("pack"));
+  for (const auto& source : {first, moved, newer}) EXPECT_FALSE(BundleCache::IsCached(source));
+  EXPECT_EQ(Load(first), "");
   std::filesystem::create_directories(folder + "/not ours");
   EXPECT_TRUE(BundleCache::Clear());
-  EXPECT_FALSE(BundleCache::IsCached(url, 1));
+  EXPECT_FALSE(BundleCache::IsCached(first));
   EXPECT_TRUE(std::filesystem::exists(folder + "/not ours"));
 }
 
