@@ -1,5 +1,6 @@
 #include "net/HttpSender.h"
 
+#include <algorithm>
 #include <map>
 
 #include "base/Constants.h"
@@ -13,6 +14,7 @@
 #include "model/UserModel.h"
 #include "net/IAction.h"
 #include "net/NetQueue.h"
+#include "proto/PbMethodSerializer.h"
 
 namespace {
 
@@ -45,12 +47,18 @@ Values ClientValues() {
           {"session", "true"}};
 }
 
-// Sends the named parameters in their order; `own` are the request's own values.
+// Sends the named parameters in their order; `own` are the request's own values. A blank goes as
+// "+" in a value whose name is marked so, else as "%20".
 void Send(int serviceId, std::string_view path, std::string_view names, Values own = {}) {
   own.merge(ClientValues());
   List<HttpParam> parameters;
-  for (const auto& name : Split(names, ' '))
-    parameters.push_back({name, Http::Escape(own.at(name))});
+  for (auto& name : Split(names, ' ')) {
+    const bool isForm = name.ends_with('+');
+    if (isForm) name.pop_back();
+    auto value = Http::Escape(own.at(name));
+    if (!isForm) std::ranges::replace(value, '+', ' ');
+    parameters.push_back({std::move(name), std::move(value)});
+  }
   NetQueue::SendHttpRequest(serviceId, Api() + std::string(path), parameters);
 }
 
@@ -71,7 +79,7 @@ Values SignedToken(std::string_view token) {
 }
 
 constexpr std::string_view kTokenNames =
-    "accessToken salt checksum cp os device udid version mobile session operator";
+    "accessToken+ salt+ checksum+ cp os+ device+ udid+ version+ mobile session operator";
 
 }  // namespace
 
@@ -86,12 +94,13 @@ void HttpSender::Register(std::string_view username, std::string_view password,
   Values own = SignedAccount(username, password);
   own["mobile"] = phone;
   Send(IAction::REGISTER, "register",
-       "username password salt checksum mobile udid os device cp version operator", std::move(own));
+       "username+ password+ salt checksum mobile udid+ os device cp version operator+",
+       std::move(own));
 }
 
 void HttpSender::Login(std::string_view username, std::string_view password) {
   Send(IAction::LOGIN, "login",
-       "username password salt checksum os device udid version cp operator",
+       "username+ password+ salt+ checksum+ os+ device+ udid+ version+ cp operator",
        SignedAccount(username, password));
 }
 
@@ -103,12 +112,12 @@ void HttpSender::LoginFacebook(std::string_view token) {
 }
 void HttpSender::LoginApple(std::string_view token) {
   Send(IAction::LOGIN, "loginAp",
-       "accessToken salt cp os device udid version checksum mobile session operator",
+       "accessToken+ salt+ cp os+ device+ udid+ version+ checksum+ mobile session operator",
        SignedToken(token));
 }
 
 void HttpSender::LoginID(std::string_view id) {
-  Send(IAction::LOGIN, "login-id", "id salt checksum os device udid version cp operator",
+  Send(IAction::LOGIN, "login-id", "id+ salt+ checksum+ os+ device+ udid+ version+ cp operator",
        Signed({{"id", std::string(id)}}, std::string(id)));
 }
 
@@ -116,6 +125,8 @@ void HttpSender::RequestAssetBundleInfo() {
   Values own;
   std::string_view names = "os version cp";
   if (std::exchange(StaticData::ForceReloadGetListPack, false)) {
+    NetQueue::Receive(IAction::MSG_TOAST, PbMethodSerializer::Serialize(
+                                              CommonVector({0}, {"Force reloading pack list!!!"})));
     // No cache on the way has seen this address.
     own["rnd"] = Decimal(Random::Int(1, 999'999));
     names = "os version cp rnd";

@@ -21,11 +21,10 @@ Bytes FailedService(int id) {
   return bytes;
 }
 
-// Covers the scene while the player waits. Whether there is a store is asked on the side.
-void CoverScene(int serviceId, bool value) {
-  const auto& scene = Game::Instance().m_CurrentScene;
-  if (!scene || serviceId == IAction::CHECK_IP) return;
-  value ? scene->ShowLoading() : scene->HideLoading();
+// Covers the scene while the player waits.
+void CoverScene(bool value) {
+  if (const auto& scene = Game::Instance().m_CurrentScene)
+    value ? scene->ShowLoading() : scene->HideLoading();
 }
 
 void TellFailure(int serviceId) {
@@ -39,7 +38,7 @@ void TellFailure(int serviceId) {
 
 // The address holds secrets and is never logged.
 void Answered(int serviceId, HttpAnswer answer) {
-  CoverScene(serviceId, false);
+  CoverScene(false);
   if (answer.Ok()) {
     NetQueue::Receive(serviceId, std::move(answer.body));
     return;
@@ -53,7 +52,7 @@ void Answered(int serviceId, HttpAnswer answer) {
 
 void NetworkController::StartHttpRequests() {
   for (const auto& [serviceId, url] : NetQueue::TakeHttpRequests()) {
-    CoverScene(serviceId, true);
+    CoverScene(true);
     const auto elsewhere = Constants::TEST_TIME_OUT();
     const bool tryTimeOut = !elsewhere.empty() && Random::Int(0, 100) > 50;
     if (tryTimeOut) Log::Info("---- TEST TIME OUT WITH THIS REQUEST ----");

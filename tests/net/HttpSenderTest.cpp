@@ -68,9 +68,9 @@ TEST_F(HttpSenderTest, CredentialsAreSignedAndNoValueAddsAParameter) {
   EXPECT_TRUE(server.LastQuery().starts_with(
       "username=alice&password=pa+ss&salt=7&checksum=55ed25dc484f9318fd719c50dda26d0f&os=ANDROID&"))
       << server.LastQuery();
-  http.Register("alice", "pass", "1&cp=z");
+  http.Register("alice", "pass", "1 &cp=z");
   AwaitAnswers(2);
-  EXPECT_NE(server.LastQuery().find("&mobile=1%26cp%3Dz&"), std::string::npos)
+  EXPECT_NE(server.LastQuery().find("&mobile=1%20%26cp%3Dz&"), std::string::npos)
       << server.LastQuery();
 }
 

@@ -24,8 +24,7 @@ class HomeSceneTest : public ScreenTest {
   HomeSceneTest() { Arrive(); }
   static void Arrive() {
     World::LoadScene("HomeScene");
-    Frame();
-    Frame();
+    for (int i = 0; i < 3; ++i) Frame();  // with the last, the cover of the first request has gone
   }
   void Quest(StatusType status, int id, int goTo = -1, int type = 1) {
     Answer(IAction::TUTORIAL_QUEST_STATUS,
