@@ -1,26 +1,9 @@
 #include "boot/ZRLuaBehaviour.h"
 
-#include "base/LanguagesHelper.h"
-#include "boot/PopupConfirmClearAssetBundle.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Time.h"
-#include "ui/popups/PopupMessage.h"
-
-using Kaivern::Login::PopupConfirmClearAssetBundle;
-using Kaivern::Popup::PopupMessage;
 
 namespace ZURAZevo {
-
-namespace {
-
-// Scripts that were downloaded whole do run.
-void OfferNewDownload() {
-  PopupMessage::ShowUp(
-      Label("LBL_NOTIFICATION"), Label("MSG_ERROR_READ_DATA_UPDATE"), Label("LBL_DELETE_DATA"),
-      [] { PopupConfirmClearAssetBundle::ShowUp(); }, Label("LBL_CLOSE"));
-}
-
-}  // namespace
 
 bool ZRLuaBehaviour::HasScript() const {
   return inputType == ScriptInputType::StringLuaScript ? !luaScript.empty()
@@ -53,10 +36,7 @@ void ZRLuaBehaviour::Call(std::string_view function) {
   if (scriptEnv) scriptEnv->Call(function);
 }
 
-void ZRLuaBehaviour::OnStart() {
-  if (HasScript() && !scriptEnv) OfferNewDownload();
-  Call("Start");
-}
+void ZRLuaBehaviour::OnStart() { Call("Start"); }
 
 void ZRLuaBehaviour::OnPhysics() { Call("FixedUpdate"); }
 

@@ -37,6 +37,8 @@ function _G.xpcall(call, handler, ...)
   return finish(pcall(call, ...))
 end
 dofile, loadfile = nil, nil
+os = {time = os.time, clock = os.clock, date = os.date, difftime = os.difftime}
+debug = {traceback = debug.traceback}
 )";
 
 // Turns what our code throws into an error of the script.
@@ -285,7 +287,8 @@ Lua::State::State() {
     const luaL_Reg libraries[] = {
         {LUA_GNAME, luaopen_base},       {LUA_STRLIBNAME, luaopen_string},
         {LUA_TABLIBNAME, luaopen_table}, {LUA_MATHLIBNAME, luaopen_math},
-        {LUA_UTF8LIBNAME, luaopen_utf8}, {LUA_COLIBNAME, luaopen_coroutine}};
+        {LUA_UTF8LIBNAME, luaopen_utf8}, {LUA_COLIBNAME, luaopen_coroutine},
+        {LUA_OSLIBNAME, luaopen_os},     {LUA_DBLIBNAME, luaopen_debug}};
     for (const luaL_Reg& library : libraries) luaL_requiref(l, library.name, library.func, true);
     lua_register(l, "print", Print);
     lua_register(l, "IsAlive", IsAlive);

@@ -8,7 +8,8 @@
 
 namespace engine {
 
-// A script state with the base, string, table, math, utf8 and coroutine libraries only.
+// A script state with the base, string, table, math, utf8 and coroutine libraries, the clock of os
+// and debug.traceback.
 //
 // Bound classes are global tables: static operations with ".", operations of an object with ":",
 // fields as properties; `Class{field = value}` makes a record, or calls the class's static

@@ -102,7 +102,6 @@ TEST_F(ScriptsTest, WhatFailsIsSilentAfterwards) {
   EXPECT_EQ(Logged(LogLevel::ERROR).size(), 2u);
   Frame();
   EXPECT_EQ(Printed(), Texts{"sees\tnil"});
-  EXPECT_EQ(TextOf("m_TextMessage"), Label("MSG_ERROR_READ_DATA_UPDATE"));
 }
 
 TEST_F(ScriptsTest, WhatScriptsMayUse) {
@@ -119,10 +118,13 @@ TEST_F(ScriptsTest, WhatScriptsMayUse) {
           bundles.LoadVideoClip(120, "a"))
     print("> game", ActionLua.BattleUICB, GameContext.roomType, GameContext.mUser.screenName)
     m_DataSender:ChangeAutoMode(2)
-    print("> none", io, os, require, package, debug, dofile))");
+    print("> clock", os.time() > 1e9, os.clock() > 0, os.date("!%Y", 0), os.difftime(3, 1))
+    print("> trace", #debug.traceback("here") > 4)
+    print("> none", io, os.getenv, require, package, debug.getregistry, dofile))");
   AssetBundleManager::GetInstance().m_DictAssetBundle.clear();
   EXPECT_EQ(Printed(), (Texts{"texts\thello\t", "bundles\t120\t1\ta\tnil\tnil\ttrue\tnil\tnil",
-                              "game\t1\t7\tAlice", "none\tnil\tnil\tnil\tnil\tnil\tnil"}));
+                              "game\t1\t7\tAlice", "clock\ttrue\ttrue\t1970\t2.0", "trace\ttrue",
+                              "none\tnil\tnil\tnil\tnil\tnil\tnil"}));
   EXPECT_EQ(Sent(), Texts{"26 [2]"});
 }
 
