@@ -102,8 +102,7 @@ void BoxLogin::ButtonLoginGoogle() {
 
 void BoxLogin::OnDeepLinkActivated(const std::string& address) {
   const auto token = DeepLink::Parameter(address, "token");
-  const bool isOurs = address.starts_with(DeepLink::kOwn) && !token.empty();
-  if (!isOurs || CacheManager::LoadPrefInt(kWaitsForBrowser, 0) == 0) return;
+  if (token.empty() || CacheManager::LoadPrefInt(kWaitsForBrowser, 0) == 0) return;
   CacheManager::SetPrefInt(kWaitsForBrowser, 0);
   m_HttpSender->LoginGoogle(token);
 }

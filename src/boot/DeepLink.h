@@ -5,8 +5,6 @@
 // The addresses through which the browser hands something to this client.
 class DeepLink {
  public:
-  static constexpr std::string_view kOwn = "kaivern://";
-
   // A value of the address's query; "" when it has none of that name.
   static std::string Parameter(std::string_view address, std::string_view name);
 

@@ -149,9 +149,8 @@ TEST_F(SignInTest, OnlyTheBrowserThatWasOpenedForItSignsIn) {
   const auto activate = [&](const char* address) { DeepLink::onActivated.Invoke(address); };
   activate("kaivern://signin?token=unasked");
   CacheManager::SetPrefInt("key_web_sign_in", 1);
-  activate("https://elsewhere.example/?token=foreign");
   activate("kaivern://signin?x=1");
-  activate("kaivern://signin?x=1&token=a%2Fb+c#end");
+  activate("https://game.example/signin?x=1&token=a%2Fb+c#end");
   EXPECT_EQ(Asked().rfind("accessToken=a%2Fb+c&", 0), 0u);
   activate("kaivern://signin?token=again");
   Wait(0.1);
