@@ -45,7 +45,7 @@ void FullScreenAdUnit::Hold(const Ptr<MobileAd>& ad) {
     Analytics::LogEvent(Lower(Name()) + "_show_failed", {{"message", error}});
   };
   ad->onClosed = [this] {
-    Log::Info(Name() + " closed");
+    if (Type() == AdType::Rewarded) Log::Info("RewardedAd closed");
     Report("closed");
     CallCopy(OnAdClosed, Type(), _currentPlacement);
   };

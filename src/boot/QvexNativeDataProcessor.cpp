@@ -38,6 +38,7 @@ void QvexNativeDataProcessor::HandleNativeData(std::string text) {
   } catch (const ReadError&) {  // which may quote the token
     return Log::Error("---- NativeDataProcessor - ERROR: the message is no JSON");
   }
+  Log::Info("---- NativeDataProcessor - Data:" + message.TextWithout(kToken));
   const auto action = message["action"].Text();
   const auto data = message["data"];
   Log::Info("--- SDK Action - Action:" + action);

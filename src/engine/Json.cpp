@@ -358,6 +358,13 @@ std::string Json::Text() const {
   return value.dump(-1, ' ', false, json::error_handler_t::replace);
 }
 
+std::string Json::TextWithout(std::string_view member) const {
+  const auto keep = [&](int, json::parse_event_t event, const json& value) {
+    return event != json::parse_event_t::key || value.get_ref<const std::string&>() != member;
+  };
+  return json::parse(Value(at_).dump(), keep).dump();
+}
+
 std::int64_t Json::Int64() const {
   const json& value = Value(at_);
   if (value.is_number_integer()) return value.get<std::int64_t>();

@@ -81,6 +81,7 @@ class Json {
   std::vector<std::string> Names() const;  // of the members
 
   std::string Text() const;  // of any kind of value; objects and lists as JSON
+  std::string TextWithout(std::string_view member) const;  // the same, wherever it stands
   std::int64_t Int64() const;
   std::int32_t Int() const { return static_cast<std::int32_t>(Int64()); }
   double Number() const;

@@ -1,8 +1,11 @@
 #include "engine/Log.h"
 
+#include <execinfo.h>
+
 #include <algorithm>
 #include <cstdio>
 #include <deque>
+#include <memory>
 #include <mutex>
 
 namespace engine {
@@ -103,6 +106,16 @@ void Log::Clear() {
   const std::lock_guard guard(state.lock);
   state.recent.clear();
   state.undelivered.clear();
+}
+
+std::string Log::StackTrace() {
+  void* calls[30];
+  const int count = backtrace(calls, std::size(calls));
+  const std::unique_ptr<char*, decltype(&std::free)> names(backtrace_symbols(calls, count),
+                                                           std::free);
+  std::string trace;
+  for (int i = 1; names && i < count; ++i) trace.append(names.get()[i]).append("\n");
+  return trace;
 }
 
 }  // namespace engine

@@ -34,6 +34,9 @@ class Log {
   // The newest entries, oldest first, for tests and the console; Clear empties them.
   static std::vector<LogEntry> Recent();
   static void Clear();
+
+  // The calls under way, one a line, the innermost first.
+  static std::string StackTrace();
 };
 
 }  // namespace engine

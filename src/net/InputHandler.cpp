@@ -46,8 +46,10 @@ void InputHandler::ProcessPacket(std::string_view magic, XPacket packet) try {
   if (magic == IAction::MAGIC_IN_PUT) {
     XNetOffset::FrameArrived();
     Game::ProcessKEvent(IAction::TABLE_STATE, std::move(packet.body));
-  } else {
+  } else if (magic == IAction::MAGIC_OUT_GAME) {
     QueueActions(packet.body.value());
+  } else {
+    Log::Error("Sai cau truc");
   }
 } catch (const std::exception& error) {
   Log::Warning(error.what());

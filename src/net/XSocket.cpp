@@ -76,6 +76,7 @@ void XSocket::SendPacket(const XPacket& packet) {
     transport->Send(PacketFrame(packet));
   } catch (const std::exception& error) {
     Log::Warning("-------- Error when send data: " + std::string(error.what()));
+    Log::Warning("-------- " + Log::StackTrace());
   }
 }
 

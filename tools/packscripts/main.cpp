@@ -6,6 +6,7 @@
 
 #include "boot/AesOperation.h"
 #include "engine/Files.h"
+#include "engine/Log.h"
 
 namespace {
 
@@ -18,12 +19,16 @@ bool IsScript(const std::string& name) {
   return name.ends_with(kEnding) && name.find('.') < name.size() - kEnding.size();
 }
 
-void GenFile(const fs::path& source, const fs::path& target) {
-  const auto text = ReadFile(source);
-  if (!text) throw std::runtime_error(source.string() + " cannot be read");
-  if (!WriteFile(target / source.filename(),
-                 AesOperation::EncryptString(AesOperation::ScriptKey(), *text)))
-    throw std::runtime_error(target.string() + " cannot be written");
+void GenFile(const std::vector<fs::path>& files, const fs::path& target) {
+  Log::Info("---------------- START  GenFile ----------------");
+  for (const auto& file : files) {
+    const auto text = ReadFile(file);
+    if (!text) throw std::runtime_error(file.string() + " cannot be read");
+    if (!WriteFile(target / file.filename(),
+                   AesOperation::EncryptString(AesOperation::ScriptKey(), *text)))
+      throw std::runtime_error(target.string() + " cannot be written");
+  }
+  Log::Info("Gen Lua Signature Success!");
 }
 
 // A folder's own scripts, then those below it; of several with one name the last one stays.
@@ -33,8 +38,8 @@ void ScanFolder(const fs::path& folder, const fs::path& target) {
     (entry.is_directory() ? folders : files).push_back(entry.path());
   std::ranges::sort(files);
   std::ranges::sort(folders);
-  for (const auto& file : files)
-    if (IsScript(file.filename())) GenFile(file, target);
+  std::erase_if(files, [](const auto& file) { return !IsScript(file.filename()); });
+  GenFile(files, target);
   for (const auto& below : folders) ScanFolder(below, target);
 }
 
