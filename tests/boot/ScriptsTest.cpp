@@ -7,7 +7,6 @@
 #include "base/AssetBundleManager.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "boot/AesOperation.h"
 #include "boot/ZRLuaBehaviour.h"
 #include "boot/ZRLuaEnv.h"

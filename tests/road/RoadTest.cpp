@@ -15,6 +15,7 @@
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
 #include "localserver/Realm.h"
+#include "net/UniversalSocket.h"
 #include "net/XSocket.h"
 #include "tests/support/EngineTest.h"
 #include "tests/support/Project.h"
