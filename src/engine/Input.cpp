@@ -48,10 +48,11 @@ enum class To { ACTIVE, ALL };
 void Tell(const Ref<GameObject>& target, Event event, const PointerEvent& details,
           To to = To::ACTIVE) {
   if (!target) return;
-  for (PointerHandler* handler : target->GetComponents<PointerHandler>())
-    if (to == To::ALL ||
-        (target->IsActive() && dynamic_cast<const Component*>(handler)->IsEnabled()))
-      World::Guard(target.Get(), "a pointer event", [&] { (handler->*event)(details); });
+  for (PointerHandler* handler : target->GetComponents<PointerHandler>()) {
+    const auto* part = dynamic_cast<const Component*>(handler);
+    if (to == To::ALL || (part->IsActive() && part->IsEnabled()))
+      World::Guard(&part->gameObject(), "a pointer event", [&] { (handler->*event)(details); });
+  }
 }
 
 GameObject* FrontAt(Vector2 pixel) {
