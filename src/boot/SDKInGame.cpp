@@ -22,7 +22,7 @@ void SDKInGame::DoSignOut() { DispatchResult(Success<SDKSignOutResult>()); }
 void SDKInGame::DeleteAccount() { DispatchResult(Success<SDKDeleteAccountResult>()); }
 
 void SDKInGame::DoSignIn() {
-  if (_popupSignIn) return;
+  if (IsShown(_popupSignIn)) return;
   _popupSignIn = PopupInGameSignIn::ShowPanel();
   _popupSignIn->m_ServerGameSignInDataReceiveCb = [this](const std::string& account) {
     auto result = Success<SDKSignInResult>();

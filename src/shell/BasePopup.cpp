@@ -62,7 +62,6 @@ void BasePopup::ClosePopupNotEffect() {
 void BasePopup::Leave() {
   std::erase(Game::Instance().popupActive, Ref<BasePopup>(this));
   left_ = true;
-  if (!m_DataSender->IsDealOpen()) return Destroy(&gameObject());
   gameObject().SetActive(false);
   listening.push_back(this);
 }

@@ -11,9 +11,8 @@ class BasePopup : public BridgeEvent {
  public:
   void OnCreate() override;
   void OnDestroy() override;
-  // Whether it is open. Once closed, it may go on to exist: a reference does not tell.
-  bool IsShow() const { return !HasLeft() && IsActive(); }
-  bool HasLeft() const { return left_; }
+  bool IsShow() const { return IsActive(); }
+  bool HasLeft() const { return left_; }  // closed, but still there to hear answers
 
   // With the closing motion, then closeDoneCB. From the first call on the popup takes no more
   // input, and further calls do nothing. While the session waits for the answer of a deal, a closed
@@ -40,3 +39,6 @@ class BasePopup : public BridgeEvent {
   void BlockInput();
   bool closing_ = false, left_ = false;
 };
+
+// Whether a popup is open. The reference alone does not tell: closed ones may still hear answers.
+inline bool IsShown(const Ref<BasePopup>& popup) { return popup && popup->IsShow(); }

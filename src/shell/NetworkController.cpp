@@ -63,7 +63,7 @@ void NetworkController::LoadScene(std::string_view nextScene, RoomType roomType,
 
 // The screen goes when the new scene is there or its load has failed; what comes for it waits.
 Routine NetworkController::ResumeDelivery(Ref<PopupLoadingScene> screen) {
-  const auto isLoading = [screen] { return screen && screen->IsShow(); };
+  const auto isLoading = [screen] { return IsShown(screen); };
   co_await Seconds(kShortestSceneChange);
   co_await While(isLoading);
   changeScene = false;

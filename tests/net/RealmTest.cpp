@@ -1,3 +1,4 @@
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
@@ -51,7 +52,7 @@ class RealmTest : public EngineTest {
   Realm realm;
   Ear ear;
   HttpSender web;
-  XSocket session;
+  XSocket& session = *(Game::Instance().session = Make<XSocket>());
 };
 
 TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {

@@ -169,9 +169,11 @@ TEST_F(DealsTest, AClosedPopupHearsTheAnswersThatAreOnTheirWay) {
 }
 
 TEST_F(DealsTest, TheNextOfItsClassTakesThePlaceOfAClosedPopup) {
-  Open("A")->Buy(7);
+  const auto popup = Open("A");
+  popup->ClosePopupNotEffect();
+  popup->Buy(7);  // within the same frame
   Open<PopupOther>("B")->ClosePopup();
-  FindComponent<PopupDeal>()->ClosePopupNotEffect();
+  Frame();
   Open("C");
   EXPECT_EQ(Told(), Texts{"A gone"});
   Answer(129, {});

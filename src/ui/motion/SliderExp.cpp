@@ -31,7 +31,7 @@ void SliderExp::SetMaxValue(std::int64_t max) {
 void SliderExp::AnnounceLevel() {
   const auto& quest = StaticData::m_CurMainQuest;
   if (!Game::Instance().CheckCurrScene(SceneName::HomeScene) || !quest || quest->IsGuided() ||
-      !TutorialManager::Instance().IsNotTutRunning() || (popupLevelUp && popupLevelUp->IsShow()))
+      !TutorialManager::Instance().IsNotTutRunning() || IsShown(popupLevelUp))
     return;
   popupLevelUp = PopupLevelUp::ShowUp(GameContext::Instance().mUser->level);
 }
