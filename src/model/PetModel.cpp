@@ -68,6 +68,13 @@ std::string PetModel::m_SkillDesc() const {
   return Format(m_SkillInfo, atStars(m_LstValue), atStars(m_LstTime), m_NameItem, m_TimeActive);
 }
 
+std::string PetModel::GetPointDesc(std::int32_t stars) const {
+  std::string text;
+  for (const PointModel& stat : DataUtils::GetListValue(*m_LstPointModel, stars))
+    text += stat.GetPointDesc() + "\n";
+  return text;
+}
+
 float PetModel::getSpeed() const {
   return static_cast<float>(
       DataUtils::RandomInt(DataUtils::GetListValue(*speed, 0), DataUtils::GetListValue(*speed, 1)));

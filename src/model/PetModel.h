@@ -34,7 +34,9 @@ struct PetModel : ItemOf<PetModel> {
 
   void TakeFood();                  // what its rank eats
   std::string m_SkillDesc() const;  // m_SkillInfo at its stars
-  float getSpeed() const;           // a draw from its range
+  // A line for each stat that it has with so many stars.
+  std::string GetPointDesc(std::int32_t stars) const;
+  float getSpeed() const;  // a draw from its range
 
   DESCRIBED
 

@@ -31,9 +31,10 @@ class BaseScene : public BridgeEvent {
   virtual void CheckGotoTut() {}
 
   Ref<PanelLoading> m_PanelLoading;
+  List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges: top, bottom, left, right
   GoToFunction m_DropPositionType = GoToFunction::NONE;  // where the player wants to go on
 
-  DESCRIBED_CLASS(BaseScene, BridgeEvent, ButtonBackHomeClick)
+  DESCRIBED_CLASS(BaseScene, BridgeEvent, m_LstLimitMap, ButtonBackHomeClick)
 
  private:
   void EnterRoom(const Bytes* data);

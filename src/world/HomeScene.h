@@ -17,10 +17,9 @@ class HomeScene : public BaseScene {
   void SetTutorial(int id);
   void HideAllPointTf();
 
-  List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges
   Ptr<QuestTutorialData> m_CurrentMainQuest;
 
-  DESCRIBED_CLASS(HomeScene, BaseScene, m_LstLimitMap, m_ListObjectOffWhenTutRun,
+  DESCRIBED_CLASS(HomeScene, BaseScene, m_ListObjectOffWhenTutRun,
                   m_LstObjectOffAfterTutOpenFeatureRun, m_BtnQuestMain, m_HexaGridFill, go18Vie,
                   go18Cam, m_GoJoyStick, m_GoArrowTargetCampaign, m_GoArrowSummon,
                   m_GoArrowUpWeapon, m_GoArrowUpEquip, m_GoArrowBossGod, m_GoArrowPetHunt,

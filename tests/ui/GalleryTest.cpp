@@ -11,11 +11,17 @@
 #include "model/BattleModel.h"
 #include "model/BonusModel.h"
 #include "model/ItemEquipmentModel.h"
+#include "model/PlayerInventory.h"
+#include "model/TutorialManager.h"
+#include "model/UserDataModel.h"
 #include "net/ReconnectData.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Utils.h"
 #include "tests/support/Project.h"
 #include "tests/support/ScreenTest.h"
+#include "tests/ui/PetPicker.h"
+#include "ui/items/CellMonsterAndPet.h"
+#include "ui/items/ClanFlag.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/PlayerAvatar.h"
 #include "ui/items/PlayerUI.h"
@@ -25,6 +31,7 @@
 #include "ui/popups/PopupBuy.h"
 #include "ui/popups/PopupDevMessage.h"
 #include "ui/popups/PopupHelp.h"
+#include "ui/popups/PopupInputNumItem.h"
 #include "ui/popups/PopupItemEquipmentInfo.h"
 #include "ui/popups/PopupItemInfo.h"
 #include "ui/popups/PopupLevelUp.h"
@@ -32,6 +39,7 @@
 #include "ui/popups/PopupMessage.h"
 #include "ui/popups/PopupMonsterInfo.h"
 #include "ui/popups/PopupNotify.h"
+#include "ui/popups/PopupRegisterItem.h"
 #include "ui/popups/PopupSavingMode.h"
 #include "ui/popups/PopupSetting.h"
 #include "ui/popups/PopupShowBonus.h"
@@ -289,6 +297,75 @@ TEST_P(Gallery, Players) {
     hero.CheckEff(i ? worn : List<int>());
   }
   Show("players", 1.5);
+}
+
+TEST_P(Gallery, Pickers) {
+  const auto db = DbManager::GetInstance();
+  const auto potion = db->GetItemConsumableCopy(12);
+  potion->m_Number = 30;
+  PopupInputNumItem::ShowUp(potion)->SetTextBtnSelect(Label("LBL_USE"));
+  Show("how_many");
+
+  List<Ptr<ItemConsumable>> potions;
+  for (const auto& item : db->m_ListItemConsumable)
+    if (item->m_ItemType == ItemType::ITEM_USE) potions.push_back(CloneOf(item));
+  for (const auto& item : potions) item->m_Number = 2 * item->m_ItemKey;
+  PlayerInventory::Instance().SetItemConsumModels(potions);
+  auto& setting = GameContext::Instance().mUserSetting;
+  setting = Make<UserSettingsModel>();
+  setting->slotItem = {60, 12, 30, 0};
+  PopupRegisterItem::ShowUp(0, 60);
+  Show("quick_slot");
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_USE_HP);
+  PopupRegisterItem::ShowUp(1, 30);
+  Show("quick_slot_empty");
+}
+
+// Cards in all states, and a screen that picks one.
+TEST_P(Gallery, Pets) {
+  const auto db = DbManager::GetInstance();
+  List<Ptr<PetModel>> pets;
+  for (int i = 0; i < 7; ++i) {
+    const auto pet = CloneOf(db->m_LstPetModel[i]);
+    pet->m_PetRank = RankType{i + 1};
+    pet->m_NumStar = i % 4;
+    pet->m_MaxHP = 150;
+    pet->m_HP = 25 * i;
+    if (i % 3 == 1) pet->m_LstBonusStar = {20};
+    pets.push_back(pet);
+  }
+  GameObject* grid = GameObject::New("Grid", CanvasHelper::GetCanvas());
+  grid->SetSizeDelta({1200, 680});
+  auto* layout = grid->AddComponent<Grid>();
+  layout->cellSize = {190, 236};
+  layout->gap = {14, 14};
+  const auto card = [&](const auto& pet, bool isOwned, PetType type) -> CellMonsterAndPet& {
+    auto& cell = *Instantiate(Resources::Load<Template>("Monster/Prefabs/CellMonsterAndPet"), grid)
+                      ->GetComponent<CellMonsterAndPet>();
+    cell.SetData(Make<PetInfo>(pet, isOwned), type, TypeShowPopupAnimalInfo::UPGRADE);
+    return cell;
+  };
+  for (const auto& pet : pets) card(pet, pet != pets[3], PetType::ANIMAL);
+  for (const int enemy : {0, 5, 12})
+    card(Make<PetModel>(*db->lstEnemy[enemy], PetType::MONSTER), enemy != 5, PetType::MONSTER)
+        .SetSelected(enemy == 0);
+  Show("pets");
+
+  PlayerInventory::Instance().SetPetModels(pets);
+  PetPicker::Open(PetType::ANIMAL, pets[2]->m_Id).OnClickShowSkillDesc();
+  Show("pet_picker");
+}
+
+TEST_P(Gallery, ClanFlags) {
+  GameObject* grid = GameObject::New("Grid", CanvasHelper::GetCanvas());
+  grid->SetSizeDelta({1000, 400});
+  auto* layout = grid->AddComponent<Grid>();
+  layout->cellSize = {144, 180};
+  for (int i = 0; i < 12; ++i)
+    Instantiate(Resources::Load<Template>("Clan/Prefabs/ClanFlag"), grid)
+        ->GetComponent<ClanFlag>()
+        ->SetData(Utils::MergeClanFlagId(i % 8 + 1, i + 1));
+  Show("clan_flags");
 }
 
 TEST_P(Gallery, Settings) {

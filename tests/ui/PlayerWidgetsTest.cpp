@@ -7,6 +7,7 @@
 #include "model/UserModel.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/UIRadarChart.h"
+#include "ui/items/ClanFlag.h"
 #include "ui/items/PlayerAvatar.h"
 #include "ui/items/PlayerUI.h"
 #include "ui/motion/NumberBitMap.h"
@@ -151,6 +152,21 @@ TEST_F(PlayerWidgetsTest, AChartOfFiveValues) {
   EXPECT_EQ(corner(1), Vector2());
   EXPECT_NEAR(corner(2).Length(), 25000, 0.1f);
   EXPECT_EQ(corner(5), Vector2());
+}
+
+TEST_F(PlayerWidgetsTest, AClanFlagIsAClothWithASign) {
+  auto& flag =
+      *Instantiate(Resources::Load<Template>("Clan/Prefabs/ClanFlag"))->GetComponent<ClanFlag>();
+  const auto shown = [&] {
+    Texts paths;
+    for (const Image* image : flag.gameObject().GetComponentsInChildren<Image>())
+      if (image->IsActive()) paths.push_back(image->GetSprite()->path);
+    return paths;
+  };
+  flag.SetData(3007);
+  EXPECT_EQ(shown(), (Texts{"_QVEX/Clan/Images/ClanFlag/3", "_QVEX/Clan/Images/ClanIcon/7"}));
+  flag.SetData(0);  // a player without a clan
+  EXPECT_EQ(shown(), Texts());
 }
 
 }  // namespace

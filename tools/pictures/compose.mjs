@@ -7,6 +7,7 @@ import {buildings} from './buildings.mjs';
 import {digits} from './digits.mjs';
 import {effects} from './effects.mjs';
 import {figures} from './figures.mjs';
+import {flags} from './flags.mjs';
 import {frames} from './frames.mjs';
 import {icons} from './icons.mjs';
 import {template} from './layout.mjs';
@@ -32,6 +33,7 @@ const drawn = (drawings) => Object.entries(drawings).map(([path, draw]) => [path
 
 writeAll(look(), 'Look/');
 writeAll(frames());
+writeAll(flags());
 writeAll(digits());
 writeAll(icons(table));
 writeAll(figures(table));

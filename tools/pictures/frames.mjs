@@ -39,6 +39,24 @@ function ground(rank, width = 100, height = 100) {
   return p;
 }
 
+// Tells the rank of a pet or monster: a stone on a shield, which wears a crown from the fourth on.
+function rankShield(rank) {
+  const color = ranks[rank - 1];
+  const p = new Picture(48, 54);
+  const line = {'stroke-linejoin': 'round'};
+  const crown = 'M10 16L8 3L17 9L24 1L31 9L40 3L38 16Z';
+  const shield = 'M6 14Q24 8 42 14V30Q42 44 24 51Q6 44 6 30Z';
+  for (const shape of rank >= 4 ? [crown, shield] : [shield]) {
+    p.path(shape, {...line, fill: ink, stroke: ink, 'stroke-width': 5});
+    p.path(shape, {...line, fill: p.linear(gold)});
+  }
+  p.path(
+      'M10 17Q24 12.5 38 17V30Q38 41 24 46.5Q10 41 10 30Z',
+      {fill: p.linear([darker(color, 0.25), darker(color, 0.6)])});
+  gem(p, 24, 29, 8, color);
+  return p;
+}
+
 // Around an avatar of 100 x 100.
 function avatarFrame(color, jewelled) {
   const p = new Picture(128, 128);
@@ -145,6 +163,8 @@ export function* frames() {
   for (const rank of ranks.keys()) {
     yield [`${pack}/BgrRankEquip/${rank + 1}`, ground(rank + 1)];
     yield [`${pack}/BgrRankEquip/cell_summon_${rank + 1}`, ground(rank + 1, 132, 160)];
+    yield [`_QVEX/Monster/Image/cell_pet_${rank + 1}`, ground(rank + 1, 190, 236)];
+    yield [`_QVEX/Monster/Image/rank_pet_${rank + 1}`, rankShield(rank + 1)];
     yield [`${atlas}ItemInfo/faction_frame_${rank + 1}`, titlePlate(rank + 1)];
   }
   yield [`${pack}/BgrRankEquip/999`, ground(1)];  // without a rank

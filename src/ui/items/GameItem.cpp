@@ -173,8 +173,7 @@ void GameItem::ShowBar(const ItemsModel& item, int level, bool isShowBar) {
   Activate(m_SliderInfo, isShowBar);
   if (!isShowBar || !m_SliderInfo) return;
   const int full = kPerLevel * level;
-  const float part = full > 0 ? static_cast<float>(item.m_Number) / static_cast<float>(full) : 0;
-  m_SliderInfo->SetData(part, Decimal(item.m_Number) + "/" + Decimal(full));
+  m_SliderInfo->SetData(PartOf(item.m_Number, full), Decimal(item.m_Number) + "/" + Decimal(full));
 }
 
 void GameItem::SetNull() {

@@ -50,10 +50,7 @@ void ItemLook::ShowPicture(const Ptr<Sprite>& icon, int rank) {
 }
 
 void ItemLook::ShowFaction(Faction faction) {
-  if (!m_ImgFaction) return;
-  const int number = static_cast<int>(faction);
-  m_ImgFaction->SetActive(number > 0);
-  if (number > 0) m_ImgFaction->SetSprite(FactionPicture(number));
+  if (m_ImgFaction) ::ShowFaction(*m_ImgFaction, faction);
 }
 
 void ItemLook::ShowAmount(std::int64_t number) {

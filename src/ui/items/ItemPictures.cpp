@@ -74,6 +74,11 @@ Ptr<Sprite> RankPicture(int rank) {
 Ptr<Sprite> FactionPicture(int faction) {
   return Utils::LoadSpriteFromAtlas("ItemInfo", "faction_" + Decimal(faction));
 }
+void ShowFaction(Image& image, Faction faction) {
+  const int number = static_cast<int>(faction);
+  image.SetActive(number > 0);
+  if (number > 0) image.SetSprite(FactionPicture(number));
+}
 Ptr<Sprite> AvatarPicture(AvatarType type, int id) {
   switch (type) {
     case AvatarType::HERO:

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Assets.h"
+#include "engine/Graphics.h"
 #include "engine/Use.h"
 #include "model/EnumType.h"
 
@@ -13,6 +13,7 @@ Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards = ShardPict
 Ptr<Sprite> ConsumablePicture(int itemKey);
 Ptr<Sprite> RankPicture(int rank);                   // the ground of an item cell
 Ptr<Sprite> FactionPicture(int faction);             // none, after a log line, when it is missing
+void ShowFaction(Image& image, Faction faction);     // hidden for what has none
 Ptr<Sprite> AvatarPicture(AvatarType type, int id);  // none for other types
 
 // Neither one thing nor of a kind: an empty place.

@@ -28,6 +28,10 @@ bool FollowValue(Slider& bar, float value, float part) {
   return true;
 }
 
+float PartOf(double value, double greatest) {
+  return greatest > 0 ? static_cast<float>(value / greatest) : 0;
+}
+
 Color GradientColor(const List<Color>& colors, float place) {
   if (colors.empty()) return {};
   const float at = std::clamp(place, 0.0f, 1.0f) * static_cast<float>(Size(colors) - 1);
@@ -45,12 +49,12 @@ void BattleSliderAnim::SetData(float value, float max, float followSpeed) {
 }
 
 void BattleSliderAnim::SetValue(float value) {
-  currValue = Fraction(value);
+  currValue = PartOf(value, currMaxValue);
   slider->SetValue(currValue);
 }
 
 void BattleSliderAnim::UpdateValue(float value, float followSpeed) {
-  currValue = Fraction(value);
+  currValue = PartOf(value, currMaxValue);
   speed = followSpeed;
 }
 

@@ -18,7 +18,6 @@ class BattleSliderAnim : public Component {
   DESCRIBED_CLASS(BattleSliderAnim, Component, slider)
 
  private:
-  float Fraction(float value) const { return currMaxValue > 0 ? value / currMaxValue : 0; }
   Ref<Slider> slider;  // 0 to 1
   float currValue = 0, currMaxValue = 0;
   float speed;  // the part of the way that it goes in a frame
@@ -26,6 +25,8 @@ class BattleSliderAnim : public Component {
 
 // Moves a bar a part of the way to its value; false when it is there.
 bool FollowValue(Slider& bar, float value, float part);
+// Where a bar from 0 to 1 stands; one whose greatest value is 0 is empty.
+float PartOf(double value, double greatest);
 // The colour at a place of 0 to 1 among evenly spaced ones.
 Color GradientColor(const List<Color>& colors, float place);
 

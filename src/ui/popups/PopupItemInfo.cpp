@@ -17,11 +17,8 @@ namespace {
 const Color kEdge{0.23f, 0.1f, 0.06f};  // of a white label on a light button
 
 std::string PetText(const PetModel& pet) {
-  std::string text = pet.m_ItemDesc.empty() ? "" : pet.m_ItemDesc + "\n";
-  text += Label("LBL_POINT_BASE") + ":\n";
-  if (pet.m_NumStar >= 0 && pet.m_NumStar < Size(pet.m_LstPointModel))
-    for (const auto& stat : pet.m_LstPointModel[pet.m_NumStar]) text += stat.GetPointDesc() + "\n";
-  return text;
+  const std::string text = pet.m_ItemDesc.empty() ? "" : pet.m_ItemDesc + "\n";
+  return text + Label("LBL_POINT_BASE") + ":\n" + pet.GetPointDesc(pet.m_NumStar);
 }
 
 std::string FarmText(const ItemFarmModel& item) {
