@@ -6,7 +6,7 @@
 #include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "tests/support/ScreenTest.h"
 #include "tests/ui/PetPicker.h"
 #include "ui/items/CellMonsterAndPet.h"
@@ -131,6 +131,19 @@ TEST_F(QuickSlotTest, TheTutorialSetsHalf) {
   EXPECT_EQ(Sent(), (Texts{"27 [0,14]", "28 [0,50]"}));
 }
 
+TEST_F(QuickSlotTest, AnEntryWithItsTextTellsOfTapsAnywhere) {
+  auto& entry = *Instantiate(Resources::Load<Template>("Popup/Prefabs/ItemCellRegister"),
+                             CanvasHelper::GetCanvas())
+                     ->GetComponent<ItemCellRegister>();
+  const auto potion = Held(kPotion, 3);
+  int taps = 0;
+  entry.SetData(potion);
+  entry.itemClickCB = [&](const auto& tapped) { taps += tapped == potion; };
+  Press(potion->m_ItemDesc);
+  Press("m_ImgBgr");
+  EXPECT_EQ(taps, 2);
+}
+
 class PetsTest : public PickersTest {
  protected:
   static Ptr<PetModel> Pet(int id, int health) {
@@ -161,6 +174,13 @@ TEST_F(PetsTest, OnePetIsPicked) {
   EXPECT_EQ(TextOf("m_TextSkillDesc"), pets[0]->m_SkillDesc());
   Press("item_1");
   EXPECT_TRUE(IsToasted("MSG_NEED_TAKE_CARE_PET"));
+  int told = 0;
+  Lead(Screens::PopupMonsterAndPetInfo, [&](const Ptr<PetInfo>& info, auto) {
+    told = info->m_PetModel->m_Id;
+    return nullptr;
+  });
+  Find("item_1")->GetComponent<CellMonsterAndPet>()->OnClickLongViewInfo();
+  EXPECT_EQ(told, 2);
   EXPECT_EQ(popup.Picked(), 1);
   Press("LBL_REMOVE");
   EXPECT_EQ(marked(), List<int>());
@@ -210,7 +230,7 @@ TEST_F(PetsTest, ACardOffersWhatIsDue) {
     if (shown("m_GoTakeCare")) Press("m_GoTakeCare");
     EXPECT_EQ(shown("m_ImgButtonBonusStar") ? TextOf("m_TextBonusStar") : "", c.bonus);
     if (shown("m_ImgButtonBonusStar")) Press("m_ImgButtonBonusStar");
-    Press(c.isOwned ? "m_TextName" : "m_GoLock");
+    Press(c.isOwned ? "m_ImgBgr" : "m_GoLock");
     EXPECT_EQ(told, c.taps) << c.health << " " << c.stars;
   }
 }

@@ -9,9 +9,9 @@ using Texts = std::vector<std::string>;
 class SkeletonObjectTest : public EngineTest {
  protected:
   SkeletonObjectTest() {
-    Put("_QVEX/_Pack2/Monster/5/5_SkeletonData");
-    Put("_QVEX/_Pack/Monster/5/5_SkeletonData");
-    Put("_QVEX/_Pack/Pet/6/6_SkeletonData");
+    Put("_QVEX/_Pack2/Monster/95/95_SkeletonData");
+    Put("_QVEX/_Pack/Monster/95/95_SkeletonData");
+    Put("_QVEX/_Pack/Pet/96/96_SkeletonData");
     display.m_OnDisapperCb = [this] { ++told; };
   }
   static void Put(std::string_view path) {
@@ -31,10 +31,10 @@ class SkeletonObjectTest : public EngineTest {
 };
 
 TEST_F(SkeletonObjectTest, FindsTheFigureOfAKey) {
-  display.LoadSkeletonMonsterAndPet(5, 1);
-  EXPECT_EQ(Shown(), "_QVEX/_Pack2/Monster/5/5_SkeletonData");
-  display.LoadSkeletonMonsterAndPet(6, 2);
-  EXPECT_EQ(Shown(), "_QVEX/_Pack/Pet/6/6_SkeletonData");
+  display.LoadSkeletonMonsterAndPet(95, 1);
+  EXPECT_EQ(Shown(), "_QVEX/_Pack2/Monster/95/95_SkeletonData");
+  display.LoadSkeletonMonsterAndPet(96, 2);
+  EXPECT_EQ(Shown(), "_QVEX/_Pack/Pet/96/96_SkeletonData");
   EXPECT_EQ(Logged(), Texts());
   display.LoadHeroSkeletonGraphicUI(99);
   EXPECT_EQ(Shown(), "_QVEX/_Common/Skeleton/DauHoi_SkeletonData");
@@ -43,7 +43,7 @@ TEST_F(SkeletonObjectTest, FindsTheFigureOfAKey) {
 }
 
 TEST_F(SkeletonObjectTest, HidesOnceWhenWhatPlaysOnceHasEnded) {
-  for (int i = 0; i < 3; ++i) display.LoadSkeletonMonsterAndPet(5, 1);
+  for (int i = 0; i < 3; ++i) display.LoadSkeletonMonsterAndPet(95, 1);
   display.PlayAnimationOnce("Open");
   Wait(0.9);
   EXPECT_TRUE(IsVisible());
@@ -60,7 +60,7 @@ TEST_F(SkeletonObjectTest, HidesOnceWhenWhatPlaysOnceHasEnded) {
 }
 
 TEST_F(SkeletonObjectTest, StaysWhileSomethingLoops) {
-  display.LoadSkeletonMonsterAndPet(5, 1);
+  display.LoadSkeletonMonsterAndPet(95, 1);
   display.PlayAnimationOnce("Open", "Loop");
   Wait(3);
   display.PlayAnimationOnce("Open");

@@ -103,6 +103,7 @@ Button* PopupRegisterItem::GetCellFirst() const {
 void ItemCellRegister::SetData(const Ptr<ItemConsumable>& item) {
   data = item;
   gameItem->SetItem(item);
+  gameItem->SetItemConsuCB([this](const auto&) { OnItemClick(); });
   m_TextDesc->SetText(item->m_ItemDesc);
 }
 

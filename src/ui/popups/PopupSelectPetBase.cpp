@@ -2,7 +2,7 @@
 
 #include "base/LanguagesHelper.h"
 #include "model/PlayerInventory.h"
-#include "shell/Routes.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/items/CellMonsterAndPet.h"
 #include "ui/items/ItemLooks.h"
@@ -19,7 +19,7 @@ void PopupSelectPetBase::OnCreate() {
         cell.SetHealthy(pet->m_HP <= 0);
         cell.SetClickCbViewInfo([this](const auto& info) { OnClickPet(info->m_PetModel); });
         cell.SetClickLongCallback([](const auto& info) {
-          Routes::Open("PopupMonsterAndPetInfo", info, TypeShowPopupAnimalInfo::PREVIEW);
+          Screens::PopupMonsterAndPetInfo(info, TypeShowPopupAnimalInfo::PREVIEW);
         });
       });
 }
