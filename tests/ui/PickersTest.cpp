@@ -26,6 +26,7 @@ class PickersTest : public ScreenTest {
     item->m_Number = number;
     return item;
   }
+  static bool IsOpen(const Ref<BasePopup>& popup) { return popup && popup->IsShow(); }
   static bool IsToasted(std::string_view key) {
     Frame();
     return TextOf("m_Text1") == Label(key);
@@ -56,7 +57,7 @@ TEST_F(PickersTest, NobodyTakesMoreThanHeldOrAllowed) {
     EXPECT_EQ(chosen, isRefused ? "" : c.shown);
     EXPECT_TRUE(!isRefused || IsToasted("MSG_NUMBER_HAVE_TO_MORE_THAN_0"));
     Wait(0.5);
-    EXPECT_EQ(static_cast<bool>(popup), isRefused);
+    EXPECT_EQ(IsOpen(popup), isRefused);
     EnterScene();
   }
 }
@@ -101,26 +102,40 @@ TEST_F(QuickSlotTest, OnlyWhatHasChangedIsAskedFor) {
     EXPECT_TRUE(IsToasted("MSG_SETTING_SUCCESS"));
     EXPECT_EQ(Slots(), (List<std::int64_t>{55, c.inSlot, 30, 0}));
     Wait(0.5);
-    EXPECT_EQ(!popup, c.closesWithThreshold) << c.inSlot;
+    EXPECT_EQ(IsOpen(popup), !c.closesWithThreshold) << c.inSlot;
     EnterScene();
   }
 }
 
-TEST_F(QuickSlotTest, TheAnswerForThePotionClosesButTheThresholdBehindItCounts) {
-  Slots() = {60, kPotion, 30, 0};
-  const auto popup = Open(1);
+TEST_F(QuickSlotTest, LateAnswersCountAndLeaveTheOtherSlotOpen) {
+  Slots() = {60, kPotion, 30, kOtherPotion};
+  const auto choose = [](int potion) {
+    const auto popup = Open(0);
+    Tap(potion);
+    Press("m_ButtonClickSave");
+    return popup;
+  };
+  auto popup = choose(kOtherPotion);
+  Answer(IAction::CHANGE_ITEM_SLOT, {{60, kOtherPotion, 30, kOtherPotion}, {}});
+  Wait(1);
+  EXPECT_FALSE(IsOpen(popup));
+  Answer(IAction::CHANGE_AUTO_SLOT, {{0, 75}, {}});
+  EXPECT_EQ(Slots(), (List<std::int64_t>{75, kOtherPotion, 30, kOtherPotion}));
+
+  choose(kPotion)->ClosePopup();
+  Wait(1);
+  popup = Open(1);
   EXPECT_EQ(TextOf("m_TextInfo"), Format(Label("LBL_USE_WHEN_MP_BELOW"), 30));
-  EXPECT_ANY_THROW(Find("m_ItemPreview"));
-  Answer(IAction::CHANGE_ITEM_SLOT, {{60, kPotion, 30, kOtherPotion}, {}});
-  Answer(IAction::CHANGE_AUTO_SLOT, {{1, 75}, {}});
-  EXPECT_EQ(Slots(), (List<std::int64_t>{60, kPotion, 75, kOtherPotion}));
-  Wait(0.5);
-  EXPECT_FALSE(popup);
+  Answer(IAction::CHANGE_ITEM_SLOT, {{75, kPotion, 30, kOtherPotion}, {}});
+  Answer(IAction::CHANGE_AUTO_SLOT, {{0, 75}, {}});
+  Wait(1);
+  EXPECT_TRUE(IsOpen(popup));
 }
 
 TEST_F(QuickSlotTest, TheTutorialSetsHalf) {
   Slots() = {60, 0, 30, 0};
   EXPECT_FALSE(Open(0)->GetButtonTutorial()->IsActive());
+  EXPECT_ANY_THROW(Find("m_ItemPreview"));
   EnterScene();
   TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_USE_HP);
   const auto popup = Open(0);

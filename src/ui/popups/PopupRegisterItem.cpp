@@ -86,13 +86,20 @@ void PopupRegisterItem::ProcessKEvent(int service, const Bytes* data) {
   BasePopup::ProcessKEvent(service, data);
   if (service == IAction::CHANGE_ITEM_SLOT) {
     QuickSlots() = Parse<CommonVector>(data).aLong;
-    ClosePopup();
+    if (IsOwnAnswer()) ClosePopup();
   } else if (service == IAction::CHANGE_AUTO_SLOT) {
     const auto answer = Parse<CommonVector>(data).aLong;
     QuickSlots()[2 * answer[0]] = answer[1];
-    if (m_ItemSelected && m_ItemSelected->m_ItemKey == currItemKeyInSlot) ClosePopup();
+    const bool isUnchanged = m_ItemSelected && m_ItemSelected->m_ItemKey == currItemKeyInSlot;
+    if (isUnchanged && IsOwnAnswer()) ClosePopup();
     Toast::ShowUp(Label("MSG_SETTING_SUCCESS"), TypeToastText::TOAST_DEFAULT);
   }
+}
+
+// The player may have gone on to the other slot before it came.
+bool PopupRegisterItem::IsOwnAnswer() const {
+  const auto asked = m_DataSender->Asked();
+  return !asked || asked->aLong[0] == slotId;
 }
 
 Button* PopupRegisterItem::GetCellFirst() const {

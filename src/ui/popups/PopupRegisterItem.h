@@ -35,6 +35,7 @@ class PopupRegisterItem : public BasePopup {
   void SetData(std::int32_t slot, std::int32_t threshold);
   void ClickItem(const Ptr<ItemConsumable>& item);
   void Choose(const Ptr<ItemConsumable>& item);  // or none
+  bool IsOwnAnswer() const;
 
   Ref<ItemConsumableUI> m_ItemPreview;
   Ref<Text> m_TextDesc, m_TextInfo;
