@@ -74,9 +74,8 @@ void BytesLeftBy10000Popups(benchmark::State& state) {
 }
 BENCHMARK(BytesLeftBy10000Popups)->Iterations(1);
 
-// 1,000 images and 200 texts in 50 groups; 10 change in each frame. `hidden` times as many lie in
-// objects that do not show.
-void FrameOf1200Elements(benchmark::State& state) {
+// 1,000 images and 200 texts in 50 groups; `hidden` times as many lie in objects that do not show.
+std::vector<Image*> Show1200Elements(std::int64_t hidden) {
   World::Reset();
   Renderer::Use(std::make_unique<BlindRenderer>());
   GameObject* canvas = GameObject::New("Canvas");
@@ -87,12 +86,17 @@ void FrameOf1200Elements(benchmark::State& state) {
     for (int i = 0; i < 4; ++i) xml += "<Text style=\"text\" size=\"40 40\" text=\"1200\"/>";
     return xml + "</Object>";
   }());
-  for (int i = 0; i < 50 * (1 + state.range(0)); ++i) {
+  for (int i = 0; i < 50 * (1 + hidden); ++i) {
     GameObject* made = Instantiate(group, canvas);
     made->SetAnchoredPosition({static_cast<float>(i % 10 * 100 - 500), static_cast<float>(i)});
     made->SetActive(i < 50);
   }
-  const auto images = canvas->GetComponentsInChildren<Image>();
+  return canvas->GetComponentsInChildren<Image>();
+}
+
+// 10 change in each frame.
+void FrameOf1200Elements(benchmark::State& state) {
+  const auto images = Show1200Elements(state.range(0));
   std::size_t next = 0;
   for (auto _ : state) {
     World::Step(kFrame);
@@ -105,5 +109,14 @@ void FrameOf1200Elements(benchmark::State& state) {
   Bound(state, 0.5e-3);
 }
 BENCHMARK(FrameOf1200Elements)->ArgName("hidden")->Arg(0)->Arg(20);
+
+// Nothing moves: the scene is only asked whether anything has changed.
+void StillFrameOf1200Elements(benchmark::State& state) {
+  Show1200Elements(0);
+  World::Step(kFrame);
+  for (auto _ : state) World::Step(kFrame);
+  Bound(state, 0.5e-6);
+}
+BENCHMARK(StillFrameOf1200Elements);
 
 }  // namespace
