@@ -1,4 +1,5 @@
 // The town, drawn by the processor as where there is no graphics chip.
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
@@ -24,19 +25,20 @@ void LongestFrameOfAWalk(benchmark::State& state) {
   Instantiate(Resources::Load<Template>("Home/Prefabs/Town"));
   Camera* camera = GameObject::New("Camera")->AddComponent<Camera>();
   Seconds longest{0};
-  const auto frame = [&](bool counts = true) {
+  const auto frame = [&] {
     const auto start = Clock::now();
     World::Step(static_cast<float>(kFrame.count()));
     Screen::Draw();
-    if (counts) longest = std::max<Seconds>(longest, Clock::now() - start);
+    longest = std::max<Seconds>(longest, Clock::now() - start);
     std::this_thread::sleep_until(start + kFrame);
   };
   Vector2 here{0, -20};
   camera->gameObject().SetPosition(here);
-  frame(false);
+  frame();  // the arrival
+  longest = {};
   for (auto _ : state) {
     for (int i = 0; i < 60; ++i) frame();
-    if (getenv("ZOOM")) camera->orthographicSize = 6.5f;
+    camera->orthographicSize = 6.5f;
     for (int i = 0; i < 60; ++i) frame();
     for (const Vector2 corner :
          {Vector2{11, -20}, {11, -15}, {-11, -15}, {-11, -26}, {11, -26}, {0, -20}}) {

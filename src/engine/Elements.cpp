@@ -231,7 +231,7 @@ void Elements::Paint(Element& element) {
     if (element.opacity <= 0) continue;
     const float resting = element.inWorld ? restingScale_ / kUnitsOfWorld : Screen::Scale();
     Painter painter(p.painting, ToPixels(element), element.clip, element.opacity, element.light,
-                    resting);
+                    resting, element.inWorld ? screen_.x / 2 : 0);
     World::Guard(element.object, "OnPaint", [&] { p.component->OnPaint(painter); });
   }
 }
@@ -241,6 +241,7 @@ void Elements::Draw() {
   Renderer& renderer = *Renderer::Get();
   Update();
   if (renderer.IsFull()) Trim();
+  renderer.TakeOrders();
   const Camera* camera = Camera::Main();
   renderer.Begin(camera ? camera->background : Color{0, 0, 0, 1});
   if (camera) DrawWorld();
@@ -289,9 +290,11 @@ void Elements::DrawWorld() {
 void Elements::Trim() {
   std::unordered_set<const Texture*> shown;
   for (const Element& element : elements_)
-    for (const Painted& p : element.painted)
+    for (const Painted& p : element.painted) {
+      if (p.painting.made) shown.insert(p.painting.made->texture.get());
       for (const Quad& quad : p.painting.quads)
         if (quad.patch) shown.insert(quad.patch->texture.get());
+    }
   Renderer::Get()->Trim(shown);
 }
 

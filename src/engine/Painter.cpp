@@ -51,21 +51,22 @@ int Painting::LayerRank(std::string_view layer) {
 }
 
 Painter::Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& clip, float opacity,
-                 float light, float resting)
+                 float light, float resting, float ahead)
     : painting_(painting),
       toPixels_(toPixels),
       clip_(clip),
       opacity_(opacity),
       light_(light),
       resting_(resting),
+      ahead_(ahead),
       scale_{std::hypot(toPixels.a, toPixels.b), std::hypot(toPixels.c, toPixels.d)} {}
 
 void Painter::Sort(std::string_view layer, int number, bool byHeight) {
   painting_.sorting = {{Painting::LayerRank(layer), number}, byHeight ? toPixels_.ty : -INFINITY};
 }
 
-bool Painter::IsVisible(const Rect& place) const {
-  return EdgesOf(Mapped(CornersOf(place), toPixels_)).Meets(EdgesOf(clip_));
+float Painter::Distance(const Rect& place) const {
+  return EdgesOf(Mapped(CornersOf(place), toPixels_)).DistanceTo(EdgesOf(clip_));
 }
 
 // Whether this size is worth a picture of its own: it did not change since the last frame, or this
@@ -74,6 +75,7 @@ bool Painter::IsSettled(const void* source, int width, int height) {
   const bool same =
       painting_.source == source && painting_.wanted.x == width && painting_.wanted.y == height;
   const bool first = painting_.source != source;
+  if (first) painting_.made = nullptr;
   painting_.source = source;
   painting_.wanted = {width, height};
   if (same || (first && std::abs(scale_.x - resting_) + std::abs(scale_.y - resting_) < 1e-4f))
@@ -117,24 +119,35 @@ void Painter::Fill(const Rect& place, const Color& color) {
 }
 
 const Patch* Painter::Render(const Ptr<Sprite>& sprite, int width, int height, Vector2 scale,
-                             bool grey, bool mirrored) const {
+                             bool grey, bool mirrored, std::optional<float> distance) const {
   std::string key = KeyOf('S', sprite.Get(), width, height, scale, grey, mirrored);
-  if (const Patch* known = Renderer::Get()->Find(key)) return known;
-  Surface pixels = engine::Render(*sprite, width, height, scale);
-  if (grey) MakeGrey(pixels.get());
-  if (mirrored) Mirror(pixels.get());
-  return Renderer::Get()->Add(std::move(key), std::move(pixels), sprite.Shared());
+  Renderer& renderer = *Renderer::Get();
+  if (const Patch* known = renderer.Find(key)) return known;
+  const auto draw = [=] {
+    Surface pixels = engine::Render(*sprite, width, height, scale);
+    if (grey) MakeGrey(pixels.get());
+    if (mirrored) Mirror(pixels.get());
+    return pixels;
+  };
+  if (!distance) return renderer.Add(std::move(key), draw(), sprite.Shared());
+  renderer.Ask({std::move(key), draw, sprite.Shared(), *distance});
+  return nullptr;
 }
 
 void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& color, bool grey,
                    const Rect& shown, bool flip) {
   const Rect part{place.x + shown.x * place.width, place.y + shown.y * place.height,
                   shown.width * place.width, shown.height * place.height};
-  if (part.width <= 0 || part.height <= 0 || color.a * opacity_ <= 0 || !IsVisible(part)) return;
+  if (part.width <= 0 || part.height <= 0 || color.a * opacity_ <= 0) return;
   if (!sprite || !sprite->picture) return Fill(part, color);
+  const bool bordered = sprite->HasBorder();
+  const float distance = Distance(part);
+  if (distance >= (bordered ? 0 : ahead_)) {
+    painting_.made = nullptr;
+    return;
+  }
 
   const bool software = Renderer::Get()->InMemory();
-  const bool bordered = sprite->HasBorder();
   const int width = Pixels(place.width * scale_.x), height = Pixels(place.height * scale_.y);
   const bool settled = IsSettled(sprite.Get(), width, height);
   const bool whole = shown == Rect{0, 0, 1, 1};
@@ -149,10 +162,11 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
   const bool swapped = straight && toPixels_.a < 0;  // its left edge is the right one on the screen
   const bool mirrored = straight && flip != swapped;
   const Patch* patch =
-      settled || bordered
-          ? Render(sprite, width, height, bordered ? scale_ : Vector2{}, grey, mirrored)
-          : Render(sprite, Pixels(sprite->size.x * resting_), Pixels(sprite->size.y * resting_), {},
-                   grey, mirrored);
+      bordered  ? Render(sprite, width, height, scale_, grey, mirrored)
+      : settled ? RenderPlain(sprite, width, height, grey, mirrored, distance)
+                : RenderPlain(sprite, Pixels(sprite->size.x * resting_),
+                              Pixels(sprite->size.y * resting_), grey, mirrored, distance);
+  if (!patch) return;
   Corners corners = CornersOf(part);
   float left = shown.x, right = shown.x + shown.width;
   if (swapped) {
@@ -161,7 +175,21 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
   }
   if (flip && !straight) std::swap(left, right);
   Add(patch, corners, PartOf(left, 1 - shown.y - shown.height, right, 1 - shown.y), color,
-      whole && (settled || bordered));
+      whole && patch->place.w == width && patch->place.h == height);
+}
+
+const Patch* Painter::RenderPlain(const Ptr<Sprite>& sprite, int width, int height, bool grey,
+                                  bool mirrored, float distance) {
+  const Patch*& made = painting_.made;
+  if (grey != painting_.grey || mirrored != painting_.mirrored) made = nullptr;
+  painting_.grey = grey;
+  painting_.mirrored = mirrored;
+  const bool canWait = distance >= 0 || (made && 2 * made->place.w >= width);
+  const auto aside = canWait ? std::optional(distance) : std::nullopt;
+  if (const Patch* patch = Render(sprite, width, height, {}, grey, mirrored, aside))
+    return made = patch;
+  Again();
+  return made;
 }
 
 void Painter::DrawBordered(const Sprite& sprite, const Patch& patch, const Rect& place,
@@ -225,8 +253,10 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corn
   const int height = Pixels(picture.size.y * painting_.scale);
   std::string key = KeyOf('P', &picture, width, height);
   const Patch* patch = Renderer::Get()->Find(key);
-  if (!patch)
+  if (!patch) {
+    const std::lock_guard guard(picture.lock);
     patch = Renderer::Get()->Add(std::move(key), picture.Render(width, height), sprite->picture);
+  }
   Corners part;
   for (std::size_t i = 0; i < 4; ++i)
     part[i] = {(piece.x + texture[i].x * piece.width) / picture.size.x,

@@ -17,6 +17,9 @@ struct Painting {
   // What it last drew, and in how many pixels.
   const void* source = nullptr;
   SDL_Point wanted{};
+  // The picture that it last got is stretched until one of the wanted size is there.
+  const Patch* made = nullptr;
+  bool grey = false, mirrored = false;
   float scale = 0;  // of free shapes
   Sorting sorting;
 };
@@ -28,8 +31,9 @@ struct Painting {
 class Painter {
  public:
   // `light` darkens below 1. `resting`: pixels of one canvas unit of a picture that is not scaled.
+  // `ahead`: so many pixels out of sight, pictures are made already.
   Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& clip, float opacity,
-          float light, float resting);
+          float light, float resting, float ahead);
 
   void Fill(const Rect& place, const Color& color);
   // `shown` is the visible part of the place, in fractions; `flip` turns the picture left to right.
@@ -47,14 +51,18 @@ class Painter {
 
   void Again() { painting_.again = true; }
   void Sort(std::string_view layer, int number, bool byHeight);  // in the world only
-  bool IsVisible(const Rect& place) const;
+  bool IsVisible(const Rect& place) const { return Distance(place) < 0; }
 
  private:
   using Corners = std::array<Vector2, 4>;
   bool IsSettled(const void* source, int width, int height);
-  // The whole sprite in so many pixels.
+  float Distance(const Rect& place) const;  // in pixels, out of sight; below 0 in sight
+  // The whole sprite in so many pixels. With a distance it is drawn aside, and none until then.
   const Patch* Render(const Ptr<Sprite>& sprite, int width, int height, Vector2 scale, bool grey,
-                      bool mirrored) const;
+                      bool mirrored, std::optional<float> distance = {}) const;
+  // One without borders: in another size while that will do, and none yet out of sight.
+  const Patch* RenderPlain(const Ptr<Sprite>& sprite, int width, int height, bool grey,
+                           bool mirrored, float distance);
   void DrawBordered(const Sprite& sprite, const Patch& patch, const Rect& place,
                     const Color& color);
   // `part`: of the patch, in fractions from its upper left. `exact`: pixel for pixel.
@@ -64,7 +72,7 @@ class Painter {
   Painting& painting_;
   const Transform toPixels_;
   const SDL_Rect clip_;
-  const float opacity_, light_, resting_;
+  const float opacity_, light_, resting_, ahead_;
   const Vector2 scale_;  // pixels of a unit along its axes
 };
 

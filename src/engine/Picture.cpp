@@ -153,6 +153,7 @@ cairo_surface_t* Picture::Kept(int width, int height) {
 
 Surface Render(const Sprite& sprite, int width, int height, Vector2 scale) {
   Picture& picture = *sprite.picture;
+  const std::lock_guard guard(picture.lock);
   const bool isPiece = sprite.piece.width > 0;
   const Rect piece = isPiece ? sprite.piece : Rect{0, 0, picture.size.x, picture.size.y};
   const bool bordered = sprite.HasBorder();

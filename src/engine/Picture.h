@@ -1,6 +1,8 @@
 #pragma once
 #include <cairo.h>
 
+#include <mutex>
+
 #include "engine/Assets.h"
 
 typedef struct _RsvgHandle RsvgHandle;
@@ -15,6 +17,7 @@ Surface NewSurface(int width, int height);  // clear; 32 bits a pixel
 
 // A decoded picture: pixels, or a drawing that is drawn anew for each size.
 struct Picture {
+  std::mutex lock;  // for whoever renders it: some are drawn aside, on another thread
   Vector2 size;
   Surface pixels;
   std::shared_ptr<RsvgHandle> drawing;

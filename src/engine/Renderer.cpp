@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <cmath>
+#include <future>
+
+#include "engine/Elements.h"
 
 namespace engine {
 namespace {
@@ -14,7 +17,14 @@ auto& Current() {
   return current;
 }
 
+constexpr std::chrono::milliseconds kBatch(10);
+
+// Orders under way. The process waits for them before it ends.
+using Drawn = std::vector<std::pair<Renderer::Order, Surface>>;
+std::future<Drawn> drawn;
+
 void Close() {
+  Elements::Get().Forget();
   Current().reset();
   if (window) SDL_DestroyWindow(window);
   window = nullptr;
@@ -102,6 +112,26 @@ const Patch* Renderer::Add(std::string key, Surface pixels, std::shared_ptr<void
   patch.owner = std::move(owner);
   Load(patch, std::move(pixels));
   return &patches_.insert_or_assign(std::move(key), std::move(patch)).first->second;
+}
+
+void Renderer::TakeOrders() {
+  auto orders = std::exchange(orders_, {});
+  if (drawn.valid()) {
+    if (drawn.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return;
+    for (auto& [order, pixels] : drawn.get())
+      if (!Find(order.key)) Add(order.key, std::move(pixels), order.owner);
+  }
+  if (orders.empty()) return;
+  std::ranges::sort(orders, {}, &Order::distance);
+  drawn = std::async([orders = std::move(orders)] {
+    Drawn done;
+    const auto end = std::chrono::steady_clock::now() + kBatch;
+    for (auto order = orders.begin(); order != orders.end(); ++order) {
+      done.emplace_back(*order, order->draw());
+      if (std::chrono::steady_clock::now() > end) break;
+    }
+    return done;
+  });
 }
 
 void Renderer::Trim(const std::unordered_set<const Texture*>& shown) {

@@ -1,7 +1,9 @@
 #pragma once
 #include <SDL.h>
 
+#include <algorithm>
 #include <array>
+#include <functional>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -27,9 +29,11 @@ Uint8 ToByte(float part);  // of 1; what lies outside 0..1 is cut
 // An upright rectangle in pixels from the upper left.
 struct Edges {
   float left, top, right, bottom;
-  bool Meets(const Edges& o) const {
-    return right > o.left && left < o.right && bottom > o.top && top < o.bottom;
+  // How far away the other one is; below 0 where both meet.
+  float DistanceTo(const Edges& o) const {
+    return std::max({left - o.right, o.left - right, top - o.bottom, o.top - bottom});
   }
+  bool Meets(const Edges& o) const { return DistanceTo(o) < 0; }
   bool Contains(const Edges& o) const {
     return left <= o.left && right >= o.right && top <= o.top && bottom >= o.bottom;
   }
@@ -68,6 +72,16 @@ class Renderer {
   // Patches by a key that says all that decides their pixels.
   const Patch* Find(const std::string& key) const;
   const Patch* Add(std::string key, Surface pixels, std::shared_ptr<void> owner);
+  // One to be drawn aside, on another thread, the nearest first. Orders last one frame: ask again
+  // until it can be found.
+  struct Order {
+    std::string key;
+    std::function<Surface()> draw;
+    std::shared_ptr<void> owner;
+    float distance;
+  };
+  void Ask(Order order) { orders_.push_back(std::move(order)); }
+  void TakeOrders();  // once a frame: adds what is done and has the next ones drawn
   bool IsFull() const { return bytes_ > limit_; }  // time to Trim
   void Trim(const std::unordered_set<const Texture*>& shown);
 
@@ -79,6 +93,7 @@ class Renderer {
 
  private:
   std::unordered_map<std::string, Patch> patches_;
+  std::vector<Order> orders_;
   std::size_t limit_ = kUsualLimit;
   static constexpr std::size_t kUsualLimit = std::size_t{160} << 20;
 };

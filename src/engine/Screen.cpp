@@ -45,13 +45,11 @@ void Screen::Fit(Canvas& canvas) {
 }
 
 void Screen::OpenWindow(std::string_view title, Vector2 wanted) {
-  Elements::Get().Forget();
   Renderer::OpenWindow(std::string(title), static_cast<int>(wanted.x), static_cast<int>(wanted.y));
   SetSize(Renderer::Get()->Size());
 }
 
 void Screen::OpenHidden(Vector2 wanted) {
-  Elements::Get().Forget();
   Renderer::OpenHidden(static_cast<int>(wanted.x), static_cast<int>(wanted.y));
   SetSize(wanted);
 }

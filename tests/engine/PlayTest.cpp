@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "engine/Controls.h"
 #include "engine/Files.h"
 #include "engine/Template.h"
@@ -143,6 +145,12 @@ TEST_F(EngineTest, ScreensOfAnyShapeShowTheWholeCanvas) {
   Frame();
 }
 
+std::optional<std::string> Drawn(const std::string& file) {
+  Screen::Draw();
+  EXPECT_TRUE(Screen::SavePicture(file));
+  return ReadFile(file);
+}
+
 // A frame is drawn only where it differs from the last one.
 TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
   Instantiate(Template::Parse("Scene.xml", R"(
@@ -154,13 +162,8 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
       <Image size="200 120" color="#0000FF80"/>
     </Canvas>)"));
   const std::string file = NewFolder() + "/screen.png";
-  const auto draw = [&file] {
-    Screen::Draw();
-    EXPECT_TRUE(Screen::SavePicture(file));
-    return ReadFile(file);
-  };
   Screen::OpenHidden({1280, 720});
-  draw();
+  Screen::Draw();
   GameObject *first = FindObject("first"), *second = FindObject("second");
   for (const float way : {20.5f, 70.0f, 31.25f}) {
     first->SetAnchoredPosition({way, -way});
@@ -168,9 +171,37 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
     second->SetLocalRotation(way);
     Screen::Draw();
   }
-  const auto moved = draw();
+  const auto moved = Drawn(file);
   Screen::OpenHidden({1280, 720});
-  EXPECT_TRUE(moved == draw());
+  EXPECT_TRUE(moved == Drawn(file));
+}
+
+// Pictures that come near or change their size are drawn on another thread, to the same pixels.
+TEST_F(EngineTest, WhereTheCameraComesFromLeavesNoTrace) {
+  Instantiate(Template::Parse("Scene.xml", R"(
+    <Object>
+      <Camera/>
+      <SpriteRenderer sprite="Look/rays"/>
+      <SpriteRenderer sprite="Look/star" pos="3 1"/>
+      <SpriteRenderer sprite="Look/arrow" pos="11 2" flipX="true"/>
+    </Object>)"));
+  const auto look = [](float x, float size) {
+    Camera::Main()->gameObject().SetPosition({x, 0});
+    Camera::Main()->orthographicSize = size;
+    Screen::Draw();
+  };
+  const std::string file = NewFolder() + "/screen.png";
+  Screen::OpenHidden({1280, 720});
+  look(4, 5);
+  const auto still = Drawn(file);
+  for (const float size : {7, 7}) look(0, size);
+
+  Screen::OpenHidden({1280, 720});
+  for (const float size : {7, 7, 4, 4}) look(0, size);
+  look(4, 5);
+  for (int i = 0; i < 500 && Drawn(file) != still; ++i)
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  EXPECT_TRUE(Drawn(file) == still);
 }
 
 }  // namespace
