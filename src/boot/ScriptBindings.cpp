@@ -21,6 +21,11 @@ namespace ZURAZevo {
 
 namespace {
 
+List<Bindings>& BindingsOfFeatures() {
+  static List<Bindings> all;
+  return all;
+}
+
 // The numbers by which scripts and screens know each other.
 struct ActionLua {
   std::int32_t BattleUICB = 1;  // the battle's buttons
@@ -96,6 +101,11 @@ List<Ref<GameObject>> MapEdges() { return PathFindingManager::Instance().GetList
 
 }  // namespace
 
+bool AddBindings(Bindings bindings) {
+  BindingsOfFeatures().push_back(bindings);
+  return true;
+}
+
 void BindClientClasses(Lua& lua) {
   for (const Type* type :
        {&GameObject::StaticType(), &Component::StaticType(), &Body::StaticType(),
@@ -120,6 +130,7 @@ void BindClientClasses(Lua& lua) {
   lua.BindFunction<&FindPath>("PathFinding", "FindPath");
   lua.BindFunction<&SetPathHintReceiver>("PathFinding", "SetHintReceiver");
   lua.BindFunction<&MapEdges>("PathFinding", "MapEdges");
+  for (const Bindings bindings : BindingsOfFeatures()) bindings(lua);
 }
 
 }  // namespace ZURAZevo

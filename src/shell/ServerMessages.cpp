@@ -215,6 +215,9 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
     case IAction::BONUS_TOAST_2:
       Toast::ShowUp(*Take(Vector(data).aLong), true);
       break;
+    case IAction::UPDATE_BONUS_PRIVATE:
+      if (const auto& show = Game::Instance().addBonusBattle) show(*Take(Vector(data).aLong));
+      break;
     case IAction::BUFF_INFO:
       SetBuffs(Vector(data).aLong);
       break;

@@ -20,10 +20,10 @@
 
 namespace {
 
-void LoadRoomScript() {
-  constexpr std::string_view kName = "walk_room.lua";
-  const auto file = ProjectFolder() / "assets/scripts" / (std::string(kName) + ".txt");
-  ZURAZevo::ZRLuaEnv::Instance().AddLuaScript(kName, ReadFile(file).value());
+void LoadScripts() {
+  for (const auto& file : std::filesystem::directory_iterator(ProjectFolder() / "assets/scripts"))
+    ZURAZevo::ZRLuaEnv::Instance().AddLuaScript(file.path().stem().string(),
+                                                ReadFile(file.path()).value());
 }
 
 void SignIn() {
@@ -54,7 +54,7 @@ ScreenTest::ScreenTest() : requests_(SentRequests::Install()) {
   static const bool isLoaded = (LoadSampleGame(), true);
   (void)isLoaded;
   LoadTexts();
-  LoadRoomScript();
+  LoadScripts();
   SignIn();
   NetworkController::Instance();
   EnterScene();

@@ -293,8 +293,8 @@ void LocalServer::OnPage(const std::string& path, Page page) {
 void LocalServer::Push(const List<PbAction>& actions, const std::string& session) {
   state_->Post(AnswerFrame(actions), session);
 }
-void LocalServer::PushState(const Bytes& state) {
-  SendBytes(FrameOf(XPacket::HEADER_INPUT, state));
+void LocalServer::PushState(const Bytes& state, const std::string& session) {
+  state_->Post(FrameOf(XPacket::HEADER_INPUT, state), session);
 }
 void LocalServer::SendBytes(const Bytes& bytes) { state_->Post(bytes, ""); }
 

@@ -38,7 +38,7 @@ class LocalServer {
   // Sends without being asked: to every client, or to the one that last spoke with that session.
   // What is sent while an answer is worked out comes behind it.
   void Push(const List<PbAction>& actions, const std::string& session = "");
-  void PushState(const Bytes& state);  // real-time state
+  void PushState(const Bytes& state, const std::string& session = "");  // real-time state
   void SendBytes(const Bytes& bytes);  // as they are, be they a frame or not
 
   // Does something on the server's thread later.

@@ -111,7 +111,6 @@ Player::Player(Realm& realm, const std::string& username, const std::string& pas
   user.gem = 500;
   user.avatar = {0, 1, 1, 1};
   user.vip = {0, 0};
-  user.weaponEquip = {1, 1};
   user.channel = {1, 1};
   avatars[AvatarType::FRAME] = {1};
   data.lvGachaWeapon = data.lvGachaPet = 1;
@@ -120,7 +119,10 @@ Player::Player(Realm& realm, const std::string& username, const std::string& pas
   data.aHero.emplace_back().heroId = 1;
   for (int weapon = 1; weapon <= kFirstWeapons; ++weapon)
     Receive({BonusModel::BONUS_WEAPON, weapon});
-  user.weapons[0].isEquid = 1;
+  for (PbUserWeapon& weapon : user.weapons) {
+    weapon.isEquid = 1;
+    user.weaponEquip.insert(user.weaponEquip.end(), {weapon.id, weapon.level});
+  }
 }
 
 List<std::int64_t> Player::Receive(const List<std::int64_t>& reward, std::int64_t times) {
@@ -300,6 +302,7 @@ List<std::int64_t> Player::AddOnce(const Entry& thing) {
         auto& weapon = user.weapons.emplace_back();
         weapon.id = id;
         weapon.level = 1;
+        weapon.timeCd = static_cast<float>(realm_.Row("db_weapon", {{"id", id}})["cooldown"].Int());
       }
       ++std::ranges::find(user.weapons, id, &PbUserWeapon::id)->number;
       return told;

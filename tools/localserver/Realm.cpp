@@ -29,6 +29,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddCompany(*this);
   AddSession(*this);
   AddRooms(*this);
+  AddBattle(*this);
   AddQuests(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
@@ -98,22 +99,15 @@ void Realm::Tell(const Player& player, int id, const Message& message) {
   for (const auto& session : {player.session, player.gameSession}) server.Push(actions, session);
 }
 
+void Realm::TellState(const Player& player, const Bytes& state) {
+  for (const auto& session : {player.session, player.gameSession}) server.PushState(state, session);
+}
+
 void Realm::SetDot(Player& player, NotifyOfType dot, bool isDue) {
   if (!isDue)
     player.dots.erase(dot);
   else if (player.dots.insert(dot).second && player.knowsDots)
     Tell(player, IAction::ADD_NOTIFY, CommonVector({static_cast<int>(dot)}));
-}
-
-// For now the stronger side wins.
-void Realm::Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended) {
-  constexpr int kSeconds = 5;
-  In(kSeconds, [&player, power, ended = std::move(ended)] {
-    const bool isWon = player.user.power >= power;
-    const double part =
-        isWon ? 1 : static_cast<double>(player.user.power) / static_cast<double>(power);
-    ended({isWon, kSeconds, part, isWon ? 1 : 0, 1});
-  });
 }
 
 void Realm::In(double seconds, std::function<void()> work) {

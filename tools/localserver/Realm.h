@@ -1,4 +1,6 @@
 #pragma once
+#include <atomic>
+
 #include "engine/Time.h"
 #include "localserver/LocalServer.h"
 #include "localserver/Player.h"
@@ -58,10 +60,12 @@ class Realm {
   void Did(Player& player, int id, const CommonVector& asked = {});
   // Sends without being asked; what a command brings about comes behind its answer.
   void Tell(const Player& player, int id, const Message& message);
+  void TellState(const Player& player, const Bytes& state);  // real-time state
   // Whether something waits behind a red dot. What does at the login goes out as one list, what
   // comes later by itself.
   void SetDot(Player& player, NotifyOfType dot, bool isDue);
-  // A fight against opponents of that power.
+  // A fight against opponents of that power, in the player's present room. Who leaves it has given
+  // up, and `ended` does not hear of it.
   void Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended);
 
   // Unix seconds by the wall clock, which tests move on; so does what is to be done in some
@@ -82,6 +86,7 @@ class Realm {
 
   const Folders folders;
   std::map<std::string, Player> players;  // by account name
+  std::atomic<double> fightSpeed = 1;     // tests have no time
 
  private:
   using Handler = std::function<CommonVector(Player&, const LocalServer::Request&, Reply&)>;
@@ -100,8 +105,12 @@ List<std::int64_t> Numbers(const Json& list);
 // Such as what was paid and what was gained, in one answer.
 List<std::int64_t> Joined(List<std::int64_t> first, const List<std::int64_t>& second);
 
+// Into the town, where that screen opens.
+void LeadHome(Player& player, Reply& reply, PopupType popup = {});
+
 void AddWebApi(Realm& realm);   // accounts, list of servers, bundles
 void AddCompany(Realm& realm);  // who is there from the start; friends, clans, chat, events
 void AddSession(Realm& realm);  // login, character, what is asked while the client loads
 void AddRooms(Realm& realm);    // ways through the world, the campaign
+void AddBattle(Realm& realm);   // fights, potions, the gods
 void AddQuests(Realm& realm);   // the main quest and the tutorial's progress

@@ -77,6 +77,10 @@ void Fight(Realm& realm, Player& player) {
 
 }  // namespace
 
+void LeadHome(Player& player, Reply& reply, PopupType popup) {
+  Enter(player, reply, RoomType::HOME, -1, popup);
+}
+
 void AddRooms(Realm& realm) {
   realm.On(IAction::CHANGE_AUTO_MODE,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
@@ -99,7 +103,7 @@ void AddRooms(Realm& realm) {
     });
   realm.On(IAction::INIT_BACK_HOME, [](Player& player, const CommonVector& asked, Reply& reply) {
     reply.Add(CommonVector());
-    Enter(player, reply, RoomType::HOME, -1, static_cast<PopupType>(asked.aLong[0]));
+    LeadHome(player, reply, static_cast<PopupType>(asked.aLong[0]));
   });
 
   realm.On(IAction::CAMPAIGN_DATA, [](Player& player, const CommonVector&, Reply& reply) {

@@ -3,6 +3,7 @@ import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {dirname, join} from 'node:path';
 
 import {backdrops} from './backdrops.mjs';
+import {battle} from './battle.mjs';
 import {buildings} from './buildings.mjs';
 import {digits} from './digits.mjs';
 import {effects} from './effects.mjs';
@@ -39,6 +40,7 @@ writeAll(icons(table));
 writeAll(figures(table));
 writeAll(animals());
 writeAll(effects(), 'Rigs/');
+writeAll(battle());
 for (const [path, text] of rigs(table)) write(`${path}.rig`, text);
 writeAll(drawn(backdrops));
 writeAll(maps());

@@ -119,10 +119,10 @@ const bodies = {
 };
 // Pictures of the world's bosses, by their number.
 const bosses = {
-  1: 20,
-  2: 21,
-  3: 22,
-  4: 23
+  1: 21,
+  2: 22,
+  3: 23,
+  4: 24
 };
 
 const rig = (use, pictures) => `<rig use="Rigs/${use}"` +

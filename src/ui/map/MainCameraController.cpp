@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/Time.h"
-#include "engine/Tween.h"
 
 void MainCameraController::OnCreate() { ReCalHalfWidth(); }
 
@@ -21,8 +20,15 @@ void MainCameraController::ReCalHalfWidth() {
 
 // The view may have changed its size, or the window its shape.
 void MainCameraController::OnLateFrame() {
+  if (changeSize) ChangeSize();
   ReCalHalfWidth();
-  if (!target) return;
+  if (isMovingMode)
+    Fly();
+  else if (target)
+    Follow();
+}
+
+void MainCameraController::Follow() {
   const Vector2 here = gameObject().Position();
   const float part = std::clamp(smoothFactor * Time::DeltaTime(), 0.0f, 1.0f);
   gameObject().SetPosition(WithinMap(here + (FollowPoint() - here) * part));
@@ -46,6 +52,59 @@ Vector2 MainCameraController::WithinMap(Vector2 place) const {
 void MainCameraController::ShakeCamera(float seconds, float strength, int vibrato,
                                        float randomness) {
   Shake(&gameObject(), seconds, strength, vibrato, randomness);
+}
+
+// During another zoom the present size is one on the way.
+void MainCameraController::ZoomOutIn(float outTo, float outSeconds, float backSeconds) {
+  constexpr float kRest = 0.5f;
+  Camera* camera = GetComponent<Camera>();
+  const float present = camera->orthographicSize;
+  if (outTo <= present) return;
+  if (!zoom.IsRunning()) sizeBeforeZoom = present;
+  zoom.Kill();
+  const auto set = [camera](float size) { camera->orthographicSize = size; };
+  zoom = ValueTo(camera, present, outTo, outSeconds, set).OnDone([=, this] {
+    zoom = ValueTo(camera, outTo, sizeBeforeZoom, backSeconds, set).SetDelay(kRest);
+  });
+}
+
+void MainCameraController::DoChangeCameraSize(float start, float end, float seconds, float delay) {
+  constexpr std::string_view kName = "DoChangeCameraSize";
+  endSize = end;
+  sizeStep = seconds > 0 ? (end - start) * 0.02f / seconds : 0;
+  CancelDelayed(kName);
+  const auto begin = [this] { changeSize = true; };
+  delay > 0 ? CallDelayed(delay, begin, kName) : begin();
+}
+
+// The last step is not cut. Without a step there is nothing between start and end.
+void MainCameraController::ChangeSize() {
+  float& size = Ref(GetComponent<Camera>())->orthographicSize;
+  size = sizeStep == 0 ? endSize : size + sizeStep;
+  changeSize = sizeStep > 0 ? size < endSize : size > endSize;
+}
+
+void MainCameraController::SetMoveCamera(GameObject* from, GameObject* to, float speed,
+                                         float wait) {
+  CancelDelayed("SetMoveCamera");
+  startLocation = Ref(from)->Position();
+  endLocation = Ref(to)->Position();
+  startTime = Time::Now();
+  speedMove = speed;
+  waitTimeAtB = wait;
+  isMovingMode = true;
+  waitingBeforeBackToA = false;
+}
+
+void MainCameraController::Fly() {
+  const Vector2 way = endLocation - startLocation;
+  const float gone = static_cast<float>(Time::Now() - startTime) * speedMove;
+  const bool isThere = gone >= way.Length();
+  gameObject().SetPosition(isThere ? endLocation : startLocation + way * (gone / way.Length()));
+  if (!isThere || waitingBeforeBackToA) return;
+  waitingBeforeBackToA = true;
+  CallDelayed(
+      waitTimeAtB, [this] { isMovingMode = false; }, "SetMoveCamera");
 }
 
 DESCRIBE_CLASS(MainCameraController)

@@ -1,0 +1,72 @@
+#include "battle/hud/HitTexts.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Tween.h"
+#include "proto/Envelopes.h"
+#include "ui/motion/NumberBitMap.h"
+
+namespace {
+
+std::int64_t Whole(float damage) {
+  constexpr float kMost = 9e18f;
+  return static_cast<std::int64_t>(std::min(std::abs(damage), kMost));
+}
+
+}  // namespace
+
+ItemHitData::ItemHitData(bool isCrit, float attack, float magic)
+    : atkDame(Whole(attack)), magDame(Whole(magic)), isCrit(isCrit) {}
+
+void ItemTextHit::SetData(const ItemHitData& hit, std::int32_t skinId) {
+  const auto total = hit.atkDame + hit.magDame;
+  SetData(total <= 0 ? "-" : Decimal(total), skinId, hit.isCrit && total > 0);
+}
+
+// The signs are glyphs of their own.
+void ItemTextHit::SetData(std::string text, std::int32_t skinId, bool isCrit) {
+  SetActive(true);
+  m_NumberBitMap->SetDame(isCrit, isCrit ? text + "/" : text, std::max(skinId, 1));
+  Animate(isCrit ? 1.5f : 1);
+}
+
+void ItemTextHit::Animate(float scale) {
+  constexpr float kCome = 0.8f, kRest = 0.5f, kRise = 0.2f, kFall = 0.8f;
+  GameObject* self = &gameObject();
+  CanvasGroup* look = GetComponent<CanvasGroup>();
+  KillTweens(self);
+  KillTweens(look);
+  self->SetLocalPosition({0, 0});
+  self->SetLocalScale(3);
+  ScaleTo(self, {scale, scale}, kCome).SetEase(Ease::OUT_CUBIC);
+  FadeTo(look, 1, kCome);
+  MoveAnchoredTo(self, {0, 150}, kRise).SetDelay(kCome + kRest).SetEase(Ease::IN_QUAD);
+  constexpr float kBeforeFall = kCome + kRest + kRise;
+  MoveAnchoredTo(self, {0, -100}, kFall).SetDelay(kBeforeFall).SetEase(Ease::LINEAR);
+  ScaleTo(self, {0, 0}, kFall).SetDelay(kBeforeFall);
+  FadeTo(look, 0, kFall).SetDelay(kBeforeFall).OnDone([this] { CallCopy(m_ActionSequenceDone); });
+}
+
+void TextHit::Create(Ptr<ItemHitData> hit, std::int32_t skinId) {
+  TellWhenDone();
+  m_textAtk->SetData(*hit, skinId);
+}
+void TextHit::CreateStr(std::string text, std::int32_t skinId, bool isCrit) {
+  TellWhenDone();
+  m_textAtk->SetData(std::move(text), skinId, isCrit);
+}
+void TextHit::TellWhenDone() {
+  m_textAtk->m_ActionSequenceDone = [this] { CallCopy(m_ActionSequenceDone); };
+}
+
+void HitFaction::OnObjectSpawn(const Ptr<Record>& data, DisplayObjectPool&) {
+  for (const auto& mark : m_LstEffFaction) mark->SetActive(false);
+  const auto faction = ToInt64(data.As<CommonVector>()->aString[0]);
+  m_LstEffFaction[faction - 1]->SetActive(true);
+}
+
+DESCRIBE_CLASS(ItemTextHit)
+DESCRIBE_CLASS(TextHit)
+DESCRIBE_CLASS(TextReHp)
+DESCRIBE_CLASS(HitFaction)

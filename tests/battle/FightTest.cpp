@@ -1,0 +1,91 @@
+// Fights that the local server plays, from the first throw to the way home.
+#include <chrono>
+#include <thread>
+
+#include "base/Game.h"
+#include "localserver/Realm.h"
+#include "model/BattleConfig.h"
+#include "model/GameConfigModel.h"
+#include "net/XSocket.h"
+#include "proto/UserMessages.h"
+#include "tests/battle/BattleRoom.h"
+#include "tests/support/Ear.h"
+#include "tests/support/Project.h"
+
+namespace {
+
+class FightTest : public ScreenTest {
+ protected:
+  FightTest() : realm({NewFolder(), ProjectFolder() / "assets"}) { realm.fightSpeed = 10; }
+  ~FightTest() override { session.DisconnectSocket(); }
+
+  template <class T>
+  T Await(int id) {
+    const Bytes data = ear.Await(id);
+    return XSocket::parse<T>(&data);
+  }
+  void SignIn(Player& player, const std::string& account) {
+    auto& context = GameContext::Instance();
+    context.m_Session = player.session;
+    session.Connect("127.0.0.1", realm.server.GamePort());
+    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+    session.LoginGame(account, 1, 0);
+    context.gameConfig = Make<GameConfigModel>(Await<ListCommonVector>(IAction::GAME_CONFIG));
+    context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
+    session.SendUserData();
+    context.mUserData = Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
+    EnterScene();
+  }
+  static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }
+  template <class F>
+  static void PlayUntil(F isSo, std::string_view what) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+    while (!isSo()) {
+      ASSERT_LT(std::chrono::steady_clock::now(), end) << what;
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      Frame();
+    }
+  }
+  static void Await(std::string_view name) {
+    PlayUntil([=] { return Shows(name); }, name);
+    Wait(0.5);
+  }
+
+  Realm realm;
+  Ear ear;
+  XSocket& session = *(Game::Instance().session = Make<XSocket>());
+};
+
+TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
+  alice.Receive({6, 12, 2, 6, 26, 1});
+  alice.UpdatePoint();
+  alice.settings[3] = 12;
+  int won = 0;
+  realm.After(IAction::INIT_BOSS, [&](Player&, const CommonVector&) { ++won; });
+  SignIn(alice, "alice");
+
+  session.InitBoss(RoomType::THUNDER_GOD_RAIJIN, 1);
+  Await("opponentHealth");
+  Press("weapons", 0);
+  PlayUntil([] { return !TextOf("weapons").empty(); }, "a throw");
+  Press("btnAuto");
+  Wait(0.3);
+  SavePicture("fight");
+  Await("PopupEndGame(Clone)");
+  SavePicture("fight_won");
+  EXPECT_EQ(won, 1);
+  EXPECT_EQ(GameContext::Instance().mUserData->bossGod[0], 1);
+
+  session.InitBoss(RoomType::THUNDER_GOD_RAIJIN, 2);
+  Await("PopupDead(Clone)");
+  Press("LBL_REVIVE");
+  Await("opponentHealth");
+  Await("PopupDead(Clone)");
+  EXPECT_TRUE(Shows("m_GoButtonOff"));
+  PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the way home");
+  EXPECT_EQ(won, 1);
+}
+
+}  // namespace

@@ -1,0 +1,109 @@
+// What only battles show: trails of thrown weapons, marks of hits, the emblem and ground of results.
+import {line} from './nature.mjs';
+import {corners, gem, goldFrame, shadow, sunken} from './ornament.mjs';
+import {elements, gold, ink} from './palette.mjs';
+import {solid} from './portraits.mjs';
+import {darker, lighter, Picture} from './svg.mjs';
+
+const at = (turn, radius) => `${100 + Math.cos(turn) * radius} ${100 + Math.sin(turn) * radius}`;
+
+// Two crescents that turn with the weapon.
+function trail(color) {
+  const p = new Picture(200, 200);
+  for (const begin of [0, Math.PI])
+    for (const [from, to, opacity, tint] of
+             [[62, 96, 0.3, color], [70, 92, 0.55, lighter(color, 0.35)], [78, 88, 0.9, lighter(color, 0.8)]]) {
+      const end = begin + 2.5, outer = `A${to} ${to} 0 0 1 ${at(end, to)}`;
+      p.path(
+          `M${at(begin, (from + to) / 2)}${outer}A${from} ${from} 0 0 0 ${at(begin, (from + to) / 2)}Z`,
+          {fill: tint, 'fill-opacity': opacity});
+    }
+  return p;
+}
+
+// What breaks out where the weapon strikes.
+const strokes = {
+  // Cuts, leaves, drops, flames, stones.
+  1: 'M100 10L108 100L100 190L92 100Z',
+  2: 'M100 12C124 34 124 66 100 92C76 66 76 34 100 12Z',
+  3: 'M100 14C116 40 122 56 122 68A22 22 0 0 1 78 68C78 56 84 40 100 14Z',
+  4: 'M100 6C112 30 126 44 122 70C118 88 82 88 78 70C74 52 92 40 100 6Z',
+  5: 'M86 22L112 16L126 44L112 74L84 70L74 44Z'
+};
+const counts = {
+  1: 3,
+  2: 5,
+  3: 6,
+  4: 6,
+  5: 5
+};
+function mark(element) {
+  const color = elements[element - 1];
+  const p = new Picture(200, 200);
+  p.circle(
+      100, 100, 96, {fill: p.radial({0: ['#ffffff', 0.85], 0.4: [lighter(color, 0.4), 0.5], 1: [color, 0]})});
+  const turn = (element === 1 ? 180 : 360) / counts[element];
+  for (let i = 0; i < counts[element]; ++i)
+    p.group(`rotate(${i * turn + 12} 100 100)`, () => {
+      p.path(strokes[element], {
+        ...line,
+        fill: p.linear([lighter(color, 0.75), color]),
+        stroke: darker(color, 0.55),
+        'stroke-width': 3.5
+      });
+    });
+  p.circle(100, 100, 20, {fill: p.radial({0: '#ffffff', 0.6: ['#ffffff', 0.9], 1: ['#ffffff', 0]})});
+  return p;
+}
+
+// Crossed swords on a shield; broken and grey after a defeat.
+function emblem(isWon) {
+  const p = new Picture(300, 300);
+  const [face, steel, rim] =
+      isWon ? ['#e23d4f', '#dfe8f4', gold[1]] : ['#6a7080', '#9aa0a8', '#8a8f9a'];
+  for (const side of [1, -1])
+    p.group(`translate(150 150) scale(${side} 1) rotate(45)`, () => {
+      solid(p, 'M-11 -146L0 -168L11 -146V60H-11Z', steel, 6);
+      p.path('M0 -150V56', {...line, stroke: darker(steel, 0.25), 'stroke-width': 4});
+      solid(p, 'M-38 58H38V74H-38Z', rim, 6);
+      solid(p, 'M-8 74H8V112H-8Z', '#7a4a24', 6);
+      solid(p, 'M0 108A13 13 0 1 0 0.1 108Z', rim, 5);
+    });
+  const shield = 'M150 58C176 76 206 82 234 80V152C234 204 198 240 150 258C102 240 66 204 66 152V80C94 82 124 76 150 58Z';
+  p.path(shield, {...line, fill: ink, stroke: ink, 'stroke-width': 14});
+  p.path(shield, {...line, fill: p.linear([lighter(rim, 0.6), rim, darker(rim, 0.3)]), stroke: rim, 'stroke-width': 4});
+  p.group('translate(150 158) scale(0.82) translate(-150 -158)', () => {
+    p.path(shield, {fill: p.linear([lighter(face, 0.35), face, darker(face, 0.35)])});
+  });
+  const star = Array.from({length: 10}, (_, i) => {
+    const turn = (i * Math.PI) / 5 - Math.PI / 2, radius = i % 2 ? 20 : 48;
+    return `${150 + Math.cos(turn) * radius} ${158 + Math.sin(turn) * radius}`;
+  });
+  solid(p, `M${star.join('L')}Z`, isWon ? '#ffd23e' : '#b4bac6', 5);
+  if (!isWon)
+    p.path('M164 66L140 112L170 146L136 190L158 226L150 254', {...line, fill: 'none', stroke: ink, 'stroke-width': 9});
+  return p;
+}
+
+// The ground of an arena's result.
+function ground(color, stone) {
+  const p = new Picture(300, 300, {border: [90, 90, 90, 94]});
+  shadow(p, 10, 10, 280, 280, 38, 8);
+  const [x, y, w, h, r] = goldFrame(p, 8, 6, 284, 286, 38, 10);
+  p.rect(x, y, w, h, r, {fill: p.linear([lighter(color, 0.3), color, darker(color, 0.45)])});
+  sunken(p, x, y, w, h, r, '#0d0b26', 0.5, 12);
+  p.group('translate(3 1)', () => corners(p, 294, 296, stone));
+  gem(p, 150, 14, 9, stone);
+  return p;
+}
+
+export function* battle() {
+  for (const element of [1, 2, 3, 4, 5]) {
+    yield [`_QVEX/Battle/Images/trail_${element}`, trail(elements[element - 1])];
+    yield [`_QVEX/Battle/Images/hit_${element}`, mark(element)];
+  }
+  yield ['Rigs/Emblem', emblem(true)];
+  yield ['Rigs/EmblemLost', emblem(false)];
+  yield ['_QVEX/Arena/Images/popup_win', ground('#2f6ad0', '#ffc93a')];
+  yield ['_QVEX/Arena/Images/popup_lose', ground('#4a4668', '#8a96a8')];
+}
