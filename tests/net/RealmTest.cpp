@@ -156,6 +156,7 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   realm.On(IAction::TOWER_ATTACK, [this](Player& player, const CommonVector& asked, Reply& reply) {
     reply.Add(asked);
     reply.SetPending();
+    player.room = RoomType::ARENA_II;  // where they fight by themselves
     realm.Contest(player, asked.aLong[0], [&](const Outcome& outcome) {
       if (outcome.isWon) realm.Did(player, IAction::TOWER_ATTACK);
       realm.Tell(player, IAction::END_GAME, CommonVector({outcome.isWon}));

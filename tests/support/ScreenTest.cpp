@@ -41,6 +41,7 @@ void SignIn() {
   context.mUser->heroIdUsing = 1;
   context.mUser->SetPoint(List<std::int64_t>(64));
   context.mUserData = Make<UserDataModel>();
+  context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
   context.m_LastDateLogin = WallClock::Milliseconds();
   context.cpTest = false;
   context.roomType = RoomType::HOME;

@@ -23,7 +23,11 @@
 
 namespace {
 
-constexpr int kVipToSweep = 2, kLevels = 5;
+constexpr int kVipToSweep = 2;
+constexpr std::string_view kLevels[] = {"LBL_LEVEL_VERRY_EASY", "LBL_LEVEL_EASY",
+                                        "LBL_LEVEL_NORMAL", "LBL_LEVEL_HARD",
+                                        "LBL_LEVEL_NIGHTMARE"};
+constexpr int kHighest = std::size(kLevels);
 
 // By the boss's map. Those of the last two have each other's name; players' choices hang on it.
 std::string_view PreferenceOf(int map) {
@@ -41,9 +45,7 @@ std::string_view PreferenceOf(int map) {
   }
 }
 
-std::string NameOfLevel(int level) {
-  return Label("LBL_LEVEL_" + std::string(NameOf(LevelType{level})));
-}
+std::string NameOfLevel(int level) { return Label(kLevels[level - 1]); }
 
 struct Figure {
   Faction faction;
@@ -95,14 +97,14 @@ void PopupWorldBossInfo::ShowFigure() {
 }
 
 void PopupWorldBossInfo::UpdateLevel(std::int32_t level) {
-  m_Level = std::clamp(level, 1, kLevels);
+  m_Level = std::clamp(level, 1, kHighest);
   textMode->SetText(NameOfLevel(m_Level));
   ShowRewards();
   const auto beaten = SharedUtils::GetListValue(GameContext::Instance().mUserData->bossGod,
                                                 static_cast<int>(map->bossFaction) - 1);
   buttonSmart->SetActive(beaten >= m_Level);
   buttonAttackOff->SetActive(beaten + 1 < m_Level);
-  mButtonNext->SetActive(m_Level < kLevels);
+  mButtonNext->SetActive(m_Level < kHighest);
   mButtonBack->SetActive(m_Level > 1);
 }
 
