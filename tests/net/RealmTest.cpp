@@ -102,6 +102,62 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
             (List<std::int64_t>{1, 10'500, 500}));
 }
 
+TEST_F(RealmTest, ConquersTheCampaign) {
+  using Numbers = List<std::int64_t>;
+  const auto refuses = [this] { return !Await<CommonVector>(IAction::MSG_TOAST).aString.empty(); };
+  SignIn("veteran", "veteran1");
+  GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
+  session.GetCampaignData();
+  EXPECT_EQ(Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong, (Numbers{8, 120}));
+  session.GetCampaignConquer(6);
+  EXPECT_EQ(Await<CommonVector>(IAction::CAMPAIGN_REWARD).aLong[2], 6000);
+  session.CampaignSmart(1, 2);
+  EXPECT_EQ(Await<CommonVector>(IAction::CAMPAIGN_SMART).aLong,
+            (Numbers{6, 24, 18, -2, 1, 2'016'200, 200, 4, 60, 20, 20}));
+  session.GetCampaignConquer(1);
+  EXPECT_TRUE(refuses());
+  session.CampaignSmart(8, 1);
+  EXPECT_TRUE(refuses());
+  session.InitMap(RoomType::CAMPAIGN, 9);
+  EXPECT_TRUE(refuses());
+
+  // The way of fighting is kept; the next area opens when this one is conquered.
+  session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
+  Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
+  session.InitMap(RoomType::CAMPAIGN, 8);
+  Await<CommonVector>(IAction::INIT_MAP);
+  Numbers known;
+  do {
+    WallClock::Advance(0.5);
+    session.GetCampaignData();
+    known = Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong;
+    EXPECT_LE(known[1], 400);
+  } while (known[0] == 8);
+  EXPECT_EQ(known[0], 9);
+}
+
+TEST_F(RealmTest, LetsTheFirstBossFall) {
+  realm.AddPlayer("alice", "pw").data.tutorial = 3;  // three quests are collected
+  List<std::int64_t> fallen;
+  realm.After(IAction::TABLE_STATE,
+              [&fallen](auto&, const CommonVector& enemy) { fallen.push_back(enemy.aLong[0]); });
+  SignIn("alice", "pw");
+  GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
+  for (const auto mode : {AutoMode::MOVE_ATTACK, AutoMode::NORMAL}) {
+    session.ChangeAutoMode(mode);
+    Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
+    session.Teleport(RoomType::CAMPAIGN, 1, 11.3f, 2.5f);
+    Await<CommonVector>(IAction::INIT_MAP);
+  }
+  session.ChangeAutoMode(AutoMode::NORMAL);
+  Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
+  WallClock::Advance(5);
+  Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
+  EXPECT_EQ(fallen.back(), 13);
+  session.GetCampaignData();
+  EXPECT_EQ(Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong[0], 2);
+}
+
 TEST_F(RealmTest, KeepsBooksOfWhateverAPlayerGainsAndPays) {
   constexpr int kGain = IAction::GIFT_CODE, kBuy = IAction::MARKET_BUY;
   realm.On(kGain, [](Player& player, const CommonVector& asked, Reply& reply) {

@@ -29,6 +29,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddCompany(*this);
   AddSession(*this);
   AddRooms(*this);
+  AddCampaign(*this);
   AddBattle(*this);
   AddQuests(*this);
   // Any answer ends the client's waiting.

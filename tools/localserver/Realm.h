@@ -108,9 +108,10 @@ List<std::int64_t> Joined(List<std::int64_t> first, const List<std::int64_t>& se
 // Into the town, where that screen opens.
 void LeadHome(Player& player, Reply& reply, PopupType popup = {});
 
-void AddWebApi(Realm& realm);   // accounts, list of servers, bundles
-void AddCompany(Realm& realm);  // who is there from the start; friends, clans, chat, events
-void AddSession(Realm& realm);  // login, character, what is asked while the client loads
-void AddRooms(Realm& realm);    // ways through the world, the campaign
-void AddBattle(Realm& realm);   // fights, potions, the gods
-void AddQuests(Realm& realm);   // the main quest and the tutorial's progress
+void AddWebApi(Realm& realm);    // accounts, list of servers, bundles
+void AddCompany(Realm& realm);   // who is there from the start; friends, clans, chat, events
+void AddSession(Realm& realm);   // login, character, what is asked while the client loads
+void AddRooms(Realm& realm);     // ways through the world
+void AddCampaign(Realm& realm);  // its areas, and the fights there
+void AddBattle(Realm& realm);    // fights, potions, the gods
+void AddQuests(Realm& realm);    // the main quest and the tutorial's progress
