@@ -1,6 +1,8 @@
 #include "model/TutorialManager.h"
 
 #include "base/LanguagesHelper.h"
+#include "base/StaticData.h"
+#include "model/QuestTutorialData.h"
 
 namespace {
 
@@ -152,6 +154,8 @@ void TutorialManager::SetCurrentTutorial(std::int32_t key) {
   if (found == _mDicTutData.end()) return;
   _mCurrentTutorialKey = key;
   _mCurrentTutorial = Make<Steps>(found->second);
+  const auto& quest = StaticData::m_CurMainQuest;
+  questId_ = quest ? quest->m_Id : -1;
 }
 
 Ptr<TutorialAction> TutorialManager::GetCurrentTutorialAction() const {
@@ -173,6 +177,10 @@ bool TutorialManager::IsLockTeleport() const {
     default:
       return false;
   }
+}
+
+bool TutorialManager::IsForOtherQuest(std::int32_t questId) const {
+  return !IsNotTutRunning() && _mCurrentTutorialKey < TUT_QUEST_CAMPAIGN && questId != questId_;
 }
 
 void TutorialManager::Reset() {

@@ -75,6 +75,8 @@ class TutorialManager : public Singleton<TutorialManager> {
   }
   bool IsLockTeleport() const;
   bool IsTutorialCompleted() const { return !_mCurrentTutorial; }
+  // Whether the running script was started for another main quest than this one. Guides go on.
+  bool IsForOtherQuest(std::int32_t questId) const;
   void Reset();
   void ResetCurTutorialKey() { _mCurrentTutorialKey = kNoScript; }
 
@@ -87,5 +89,6 @@ class TutorialManager : public Singleton<TutorialManager> {
   std::map<std::int32_t, Steps> _mDicTutData;
   std::int32_t _mCurrentTutorialKey = kNoScript;
   Ptr<Steps> _mCurrentTutorial = Make<Steps>();  // what is left of the running script
+  std::int32_t questId_ = -1;                    // the main quest when it was started
   bool _mIsSkipMode = false;
 };

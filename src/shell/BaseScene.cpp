@@ -9,8 +9,11 @@
 #include "engine/Input.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
+#include "model/QuestTutorialData.h"
+#include "model/TutorialManager.h"
 #include "shell/Screens.h"
 #include "ui/popups/PanelLoading.h"
+#include "ui/tutorial/PanelTutorial.h"
 
 void BaseScene::OnCreate() {
   BridgeEvent::OnCreate();
@@ -47,6 +50,21 @@ void BaseScene::HideLoading() {
 bool BaseScene::IsPointerOverUI() { return Input::IsPointerOverUi(); }
 bool BaseScene::IsTouchDevice() { return Input::HasTouchScreen(); }
 void BaseScene::ButtonBackHomeClick() { m_DataSender->InitBackHome(PopupType::NULL_); }
+
+bool BaseScene::OwnsStep(const TutorialAction& step) const {
+  return step.m_ActionID == TutorialAction::ACT_NPC_SAY ||
+         step.m_ActionID == TutorialAction::ACT_NEXT_TUTORIAL ||
+         step.m_ActionID == TutorialAction::ACT_LOAD_SCENE;
+}
+
+void BaseScene::DropLostTutorial(const QuestTutorialData& quest) const {
+  auto& tutorial = TutorialManager::Instance();
+  const auto step = tutorial.GetCurrentTutorialAction();
+  const bool isLost = step && Game::Instance().popupActive.empty() && !OwnsStep(*step);
+  if (!isLost && !tutorial.IsForOtherQuest(quest.m_Id)) return;
+  tutorial.Reset();
+  if (auto* speech = FindComponent<PanelTutorial>()) Destroy(&speech->gameObject());
+}
 
 void BaseScene::AddCameraTouchEffect() {
   constexpr std::string_view kName = "CameraTouchEffect";

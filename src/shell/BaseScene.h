@@ -29,6 +29,11 @@ class BaseScene : public BridgeEvent {
   virtual void LoadCurrentQuest(const Ptr<QuestTutorialData>&) {}
   // Goes on with a guide that began in another scene.
   virtual void CheckGotoTut() {}
+  // Whether this scene does a step of the tutorial, or waits with it. Speeches are any scene's.
+  virtual bool OwnsStep(const TutorialAction& step) const;
+  // To be called with each main quest. A lost connection leads home, and a popup may be closed
+  // between two hands: nobody would go on with the running script.
+  void DropLostTutorial(const QuestTutorialData& quest) const;
 
   Ref<PanelLoading> m_PanelLoading;
   List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges: top, bottom, left, right

@@ -12,6 +12,7 @@
 #include "model/TutorialManager.h"
 #include "shell/Screens.h"
 #include "shell/Utils.h"
+#include "ui/tutorial/HandTutorial.h"
 
 namespace {
 
@@ -72,6 +73,11 @@ void UIController::SetActionButton(int index, const Ptr<Record>& data, ButtonBot
   if (index >= Size(m_LstCanvasButtonBot)) return;
   m_LstCanvasButtonBot[index]->SetActive(true);
   m_LstCanvasButtonBot[index]->SetData(data, std::move(callback));
+}
+
+void UIController::PointAt(int index, float scale) const {
+  HandTutorial::LoadHandWithAction(m_LstCanvasButtonBot[index]->GetComponent<Button>(), 0, scale,
+                                   nullptr, true);
 }
 
 Ref<GameObject> UIController::GetButtonUI(int type) const {

@@ -26,6 +26,7 @@ class UIController : public Component {
   void SetModeButton(ModeBotButton mode) { m_CurrentModeButton = mode; }
   ModeBotButton GetModeButton() const { return m_CurrentModeButton; }
   void SetActiveCb();
+  void PointAt(int index, float scale) const;  // a hand until the button is pressed
   const List<Ref<ButtonBot>>& GetListBotButton() const { return m_LstCanvasButtonBot; }
 
   Ref<GameObject> GetButtonUI(int type) const;  // a UIButtonName; or none

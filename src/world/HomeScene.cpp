@@ -2,15 +2,11 @@
 
 #include <algorithm>
 
-#include "base/CacheManager.h"
 #include "base/Constants.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
-#include "config/TableRecords.h"
 #include "engine/Input.h"
-#include "engine/Stores.h"
-#include "model/BattleModel.h"
 #include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
@@ -20,6 +16,7 @@
 #include "shell/Utils.h"
 #include "ui/UIController.h"
 #include "ui/map/GridFill.h"
+#include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/tutorial/HandTutorial.h"
@@ -42,6 +39,29 @@ constexpr GoToFunction kGuidesOnArrival[] = {
     GoToFunction::BOSS_THO,       GoToFunction::BOSS_HOA,   GoToFunction::BOSS_KIM,
     GoToFunction::FARM,           GoToFunction::FARM_QUEST, GoToFunction::FARM_PET_MONSTER_CARE,
     GoToFunction::SUMMON_SPECIAl, GoToFunction::PET_HUNT};
+
+// The steps that the town does, besides those that lead to a place. It waits with those of the
+// gods, too.
+constexpr int kOtherSteps[] = {ACT_CHANGE_BASIC_MODE_BUTTON,
+                               ACT_COLLECT_QUEST,
+                               ACT_HOME_TO_BAG,
+                               ACT_HOME_TO_WEAPON,
+                               ACT_HOME_TO_STATS,
+                               ACT_STORY_RECEIVE_FIVE_SHURIKEN_FIRSH,
+                               ACT_CAM_TELE_TO_BOSS,
+                               ACT_UP_WEAPON_CLICK_BUTTON_UP_WEAPON,
+                               ACT_UP_WEAPON_RECEIVE_QUEST,
+                               ACT_CREATE_WEAPON_MOVE_TO_TARGET,
+                               ACT_CREATE_WEAPON_CLICK_BUTTON_CREATE_WEAPON,
+                               ACT_CREATE_WEAPON_RECEIVE_QUEST,
+                               ACT_BOSS_GOD_CLICK_ATTACK,
+                               ACT_BOSS_GOD_CLICK_RECEIVE_MAIN_QUEST,
+                               ACT_BOSS_GOD_CLOSE_POPUP_BOSS,
+                               ACT_UP_ITEM_CLICK_UPGRADE_BUTTON_HOME,
+                               ACT_UP_ITEM_RECEIVE_MAIN_QUEST,
+                               ACT_SHOW_FIRST_PURCHASE,
+                               ACT_CLICK_SHOP_SUPPORT,
+                               ACT_SUGGEST_COLLECT_QUEST};
 
 TutorialManager& Tutorial() { return TutorialManager::Instance(); }
 
@@ -89,23 +109,9 @@ void HomeScene::OnStart() {
   HideAllPointTf();
   if (GameContext::Instance().mUser->clanId > 0) m_DataSender->ChatClanList();
   m_HttpSender->CheckIPLocal();
-  CallDelayed(1, [this] { RestoreZoom(); });
+  CallDelayed(1, MainCameraController::RestoreZoom);
   StaticData::m_LstCurrEnemyDied.clear();
   for (const auto& notice : {go18Vie, go18Cam}) notice->SetActive(false);
-}
-
-// The view's size between the map's least and greatest.
-void HomeScene::RestoreZoom() {
-  const auto& battle = GameContext::Instance().mBattle;
-  const auto map = battle && battle->mRoom ? battle->mRoom->mapModel : nullptr;
-  Camera* camera = Camera::Main();
-  if (!map || Size(map->cameraSize) < 2 || !camera) return;
-  const auto room = NameOf(GameContext::Instance().roomType);
-  const float zoom = Preferences::GetFloat(
-      std::string(CacheDataKey::KEY_CACHED_SLIDER_CAMERA_SIZE_VALUE) + std::string(room));
-  const auto least = static_cast<float>(map->cameraSize[0]);
-  const auto greatest = static_cast<float>(map->cameraSize[1]);
-  camera->orthographicSize = least + std::max(zoom, 0.0f) * (greatest - least);
 }
 
 void HomeScene::OnFrame() {
@@ -135,6 +141,7 @@ void HomeScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   HideAllPointTf();
   m_CurrentMainQuest = quest;
   StaticData::m_IsFirstToHomeScene = false;
+  DropLostTutorial(*quest);
   if (const auto step = Tutorial().GetCurrentTutorialAction()) {
     if (step->m_ActionID == ACT_BOSS_GOD_CLICK_ATTACK)
       DoneTutorialAction();
@@ -147,8 +154,8 @@ void HomeScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   } else if (quest->m_QuestType == QuestTutorialData::TYPE_COMBINE_MONSTER &&
              quest->m_GotoId == -1) {
     SetTutorial(TUT_COMBINE_SHARD_MONSTER);
-  } else {
-    AnnounceFeature(*quest);
+  } else if (!PopupUnlockFeature::Announce(*quest)) {
+    LoadEventAfk();
   }
 }
 
@@ -164,18 +171,6 @@ void HomeScene::StartQuestScript(const QuestTutorialData& quest) {
   LoadCurrentTutorial();
 }
 
-void HomeScene::AnnounceFeature(const QuestTutorialData& quest) {
-  const NewFeatureData* feature = NewFeatureManager::GetNewFeatureUnlocked(quest);
-  if (!feature) return LoadEventAfk();
-  if (const auto popup = PopupUnlockFeature::ShowUp(*feature))
-    popup->closeDoneCB = [sender = m_DataSender] {
-      if (Game::Instance().CheckCurrScene(SceneName::HomeScene))
-        LoadCurrentTutorial();
-      else
-        sender->Teleport(RoomType::HOME, 0, -0.5f, -20);
-    };
-}
-
 // What was earned while away, once a login.
 void HomeScene::LoadEventAfk() {
   if (Tutorial().GetCurrentTutorialAction() || !StaticData::m_IsShowPopupAfk ||
@@ -184,6 +179,14 @@ void HomeScene::LoadEventAfk() {
     return;
   StaticData::m_IsShowPopupAfk = false;
   if (!GameContext::Instance().cpTest) Screens::PopupEventAFK();
+}
+
+bool HomeScene::IsStepOfTown(int id) {
+  return std::ranges::find(kHints, id, &Hint::step) != std::end(kHints) ||
+         std::ranges::count(kOtherSteps, id) > 0;
+}
+bool HomeScene::OwnsStep(const TutorialAction& step) const {
+  return BaseScene::OwnsStep(step) || IsStepOfTown(step.m_ActionID);
 }
 
 void HomeScene::CheckGotoTut() {
@@ -228,11 +231,16 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
     case ACT_CREATE_WEAPON_MOVE_TO_TARGET:
       if (!Tutorial()._mIsTutRunFromRelog) return DoneTutorialAction();
       return ShowWay(*std::ranges::find(kHints, int{ACT_MOVE_HOME_TO_SMITHY_WEAPON}, &Hint::step));
+    case ACT_BOSS_GOD_CLOSE_POPUP_BOSS:
+      if (Screens::PopupWorldBossInfo.IsOpen()) return;
+      // The fight has led here, and the god's screen is gone.
+      DoneTutorialAction();
+      return m_DataSender->TutorialQuestStatus();
     case ACT_SHOW_FIRST_PURCHASE:
       m_DataSender->GetEventFirstPurchaseStatus();
       return DoneTutorialAction();
     case ACT_SUGGEST_COLLECT_QUEST:
-      HandTutorial::LoadHandSuggest(&m_BtnQuestMain->gameObject(), 0, 0.5f, nullptr, false);
+      panelTutorialQuest->Suggest();
       return DoneTutorialAction();
   }
 }
@@ -243,7 +251,7 @@ void HomeScene::PointAt(int barButton, float scale) {
                                    true);
 }
 void HomeScene::PointAtQuest(std::function<void()> done) {
-  HandTutorial::LoadHandWithAction(m_BtnQuestMain, 0, 0.5f, std::move(done), true);
+  panelTutorialQuest->PointAt(std::move(done));
 }
 
 void HomeScene::ShowFirstWeapons() {

@@ -3,6 +3,7 @@
 #include "shell/BaseScene.h"
 
 class GridFill;
+class PanelTutorialQuest;
 
 // The home town.
 class HomeScene : public BaseScene {
@@ -14,13 +15,15 @@ class HomeScene : public BaseScene {
   void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
   void LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) override;
   void CheckGotoTut() override;
+  bool OwnsStep(const TutorialAction& step) const override;
+  static bool IsStepOfTown(int id);
   void SetTutorial(int id);
   void HideAllPointTf();
 
   Ptr<QuestTutorialData> m_CurrentMainQuest;
 
   DESCRIBED_CLASS(HomeScene, BaseScene, m_ListObjectOffWhenTutRun,
-                  m_LstObjectOffAfterTutOpenFeatureRun, m_BtnQuestMain, m_HexaGridFill, go18Vie,
+                  m_LstObjectOffAfterTutOpenFeatureRun, panelTutorialQuest, m_HexaGridFill, go18Vie,
                   go18Cam, m_GoJoyStick, m_GoArrowTargetCampaign, m_GoArrowSummon,
                   m_GoArrowUpWeapon, m_GoArrowUpEquip, m_GoArrowBossGod, m_GoArrowPetHunt,
                   m_GoArrowShop, m_GoArrowGuild, m_GoArrowLuckySpin, m_GoArrowLottery,
@@ -35,9 +38,7 @@ class HomeScene : public BaseScene {
   struct Hint;
   static const Hint kHints[];
 
-  void RestoreZoom();
   void StartQuestScript(const QuestTutorialData& quest);
-  void AnnounceFeature(const QuestTutorialData& quest);
   void LoadEventAfk();
   void PointAt(int barButton, float scale);
   void PointAtQuest(std::function<void()> done);
@@ -47,7 +48,7 @@ class HomeScene : public BaseScene {
 
   // Hidden during the first scripts; shown once the last one is over.
   List<Ref<GameObject>> m_ListObjectOffWhenTutRun, m_LstObjectOffAfterTutOpenFeatureRun;
-  Ref<Button> m_BtnQuestMain;
+  Ref<PanelTutorialQuest> panelTutorialQuest;
   Ref<GridFill> m_HexaGridFill;
   Ref<GameObject> go18Vie, go18Cam;  // notices for grown-ups
   Ref<GameObject> m_GoJoyStick;

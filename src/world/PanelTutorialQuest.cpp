@@ -14,6 +14,7 @@
 #include "ui/items/GameItem.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/popups/PopupShowBonus.h"
+#include "ui/tutorial/HandTutorial.h"
 
 namespace {
 
@@ -129,6 +130,13 @@ void PanelTutorialQuest::ButtonCollectClick() {
              !TutorialManager::Instance().GetCurrentTutorialAction()) {
     GoToQuest();
   }
+}
+
+void PanelTutorialQuest::PointAt(std::function<void()> done) const {
+  HandTutorial::LoadHandWithAction(m_BtnQuestMain, 0, 0.5f, std::move(done), true);
+}
+void PanelTutorialQuest::Suggest() const {
+  HandTutorial::LoadHandSuggest(&m_BtnQuestMain->gameObject(), 0, 0.5f, nullptr, false);
 }
 
 void PanelTutorialQuest::GoToQuest() const {

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/Graphics.h"
+#include "engine/Controls.h"
 #include "model/QuestTutorialData.h"
 #include "shell/MonoEventHandler.h"
 
@@ -11,9 +11,12 @@ class PanelTutorialQuest : public MonoEventHandler {
   void OnStart() override;
   void ProcessKEvent(int service, const Bytes* data) override;
   void ButtonCollectClick();  // or leads to where the quest is done
+  // A hand at its button: until that is pressed, or until any touch.
+  void PointAt(std::function<void()> done) const;
+  void Suggest() const;
 
   DESCRIBED_CLASS(PanelTutorialQuest, MonoEventHandler, m_GoContent, m_GameItem, m_TextDesc,
-                  m_GoQuestDone, ButtonCollectClick)
+                  m_GoQuestDone, m_BtnQuestMain, ButtonCollectClick)
 
  private:
   void ShowQuest(const CommonVector& answer);
@@ -25,6 +28,7 @@ class PanelTutorialQuest : public MonoEventHandler {
   Ref<GameObject> m_GoContent, m_GoQuestDone;
   Ref<GameItem> m_GameItem;
   Ref<Text> m_TextDesc;
+  Ref<Button> m_BtnQuestMain;
   Ptr<QuestTutorialData> m_CurQuestData;
   StatusType m_Status = StatusType(-1);
   bool isCollecting_ = false;  // the reward was asked for and has not come

@@ -1,8 +1,14 @@
 #include "ui/map/MainCameraController.h"
 
 #include <algorithm>
+#include <cmath>
 
+#include "base/CacheManager.h"
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "config/TableRecords.h"
 #include "engine/Time.h"
+#include "model/BattleModel.h"
 
 void MainCameraController::OnCreate() { ReCalHalfWidth(); }
 
@@ -47,6 +53,23 @@ Vector2 MainCameraController::WithinMap(Vector2 place) const {
   const float halfHeight = Ref(GetComponent<Camera>())->orthographicSize;
   return {std::max(std::min(place.x, topRight.x - halfWidth), botLeft.x + halfWidth),
           std::max(std::min(place.y, topRight.y - halfHeight), botLeft.y + halfHeight)};
+}
+
+// At home it is kept for the room, elsewhere for each map.
+std::string MainCameraController::ZoomKey(const MapModel& map) {
+  const bool isAtHome = Game::Instance().CheckCurrScene(SceneName::HomeScene);
+  return std::string(CacheDataKey::KEY_CACHED_SLIDER_CAMERA_SIZE_VALUE) +
+         (isAtHome ? std::string(NameOf(GameContext::Instance().roomType)) : map.name);
+}
+
+void MainCameraController::RestoreZoom() {
+  const auto& battle = GameContext::Instance().mBattle;
+  const auto map = battle && battle->mRoom ? battle->mRoom->mapModel : nullptr;
+  Camera* camera = Camera::Main();
+  if (!map || Size(map->cameraSize) < 2 || !camera) return;
+  const float zoom = std::max(CacheManager::LoadPrefFloat(ZoomKey(*map)), 0.0f);
+  camera->orthographicSize = std::lerp(static_cast<float>(map->cameraSize[0]),
+                                       static_cast<float>(map->cameraSize[1]), zoom);
 }
 
 void MainCameraController::ShakeCamera(float seconds, float strength, int vibrato,

@@ -3,6 +3,8 @@
 #include "engine/Tween.h"
 #include "engine/Use.h"
 
+struct MapModel;
+
 // The camera of walkable rooms: follows its target within the map, looking a little ahead.
 class MainCameraController : public Component {
  public:
@@ -13,6 +15,9 @@ class MainCameraController : public Component {
   void SetDirectionX(float value) { directionX = value; }  // which way the target faces
   void ForceFollowTarget();                                // at once
   void ReCalHalfWidth();                                   // for who needs it before the next frame
+  // The view that the player has chosen for the present map, between its least and greatest.
+  static void RestoreZoom();
+  static std::string ZoomKey(const MapModel& map);  // of the preference: 0 to 1
   void ShakeCamera(float seconds, float strength, int vibrato, float randomness);
   void SetNewTarget(GameObject* object, float left, float bottom, float right, float top) {
     SetCurPlayer(object, left, bottom, right, top);

@@ -12,6 +12,7 @@
 #include "model/BattleModel.h"
 #include "shell/OpenPopup.h"
 #include "ui/lists/TabManager.h"
+#include "ui/map/MainCameraController.h"
 #include "ui/popups/Toast.h"
 
 namespace Kaivern::Popup {
@@ -22,20 +23,13 @@ constexpr float kFadeTime = 0.5f, kFaded = 0.8f;
 
 void Switch(ToggleScript& toggle, bool on) { on ? toggle.SetOn() : toggle.SetOff(); }
 
-bool IsAtHome() { return Game::Instance().CheckCurrScene(SceneName::HomeScene); }
-
 // Of the room the player walks in, or none.
 Ptr<MapModel> CurrentMap() {
-  if (!IsAtHome() && !Game::Instance().CheckCurrScene(SceneName::BaseCampScene)) return nullptr;
+  const Game& game = Game::Instance();
+  if (!game.CheckCurrScene(SceneName::HomeScene) && !game.CheckCurrScene(SceneName::BaseCampScene))
+    return nullptr;
   const auto& battle = GameContext::Instance().mBattle;
   return battle && battle->mRoom ? battle->mRoom->mapModel : nullptr;
-}
-
-// Where the slider's place is kept: at home for the room, elsewhere for each map.
-std::string CameraKey(const MapModel& map) {
-  const std::string room(NameOf(GameContext::Instance().roomType));
-  return std::string(CacheDataKey::KEY_CACHED_SLIDER_CAMERA_SIZE_VALUE) +
-         (IsAtHome() ? room : map.name);
 }
 
 }  // namespace
@@ -60,7 +54,8 @@ void PopupSetting::ShowCameraSize() {
   if (!hasSizes) return;
   MIN_CAMERA_SIZE = map->cameraSize[0];
   MAX_CAMERA_SIZE = map->cameraSize[1];
-  m_SliderCamera->SetValue(std::max(0.0f, CacheManager::LoadPrefFloat(CameraKey(*map))));
+  m_SliderCamera->SetValue(
+      std::max(0.0f, CacheManager::LoadPrefFloat(MainCameraController::ZoomKey(*map))));
   m_SliderCamera->onValueChanged.Add([this](float place) {
     ShowMap();
     OnValueChangeCameraSize(
@@ -71,7 +66,7 @@ void PopupSetting::ShowCameraSize() {
 void PopupSetting::OnValueChangeCameraSize(float size) {
   if (Camera* camera = Camera::Main()) camera->orthographicSize = size;
   if (const auto map = CurrentMap())
-    CacheManager::SetPrefFloat(CameraKey(*map), m_SliderCamera->Value());
+    CacheManager::SetPrefFloat(MainCameraController::ZoomKey(*map), m_SliderCamera->Value());
 }
 
 // The map can be seen until the slider has rested for a while.

@@ -1,6 +1,7 @@
 #include "ui/tutorial/NewFeature.h"
 
 #include "base/CacheManager.h"
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
@@ -49,6 +50,19 @@ Ref<PopupUnlockFeature> PopupUnlockFeature::ShowUp(const NewFeatureData& data) {
   popup->iconBuilding->SetSprite("_QVEX/_Pack/MapHome/Sprites/" + std::string(data.PathIcon));
   popup->iconBuilding->SetNativeSize();
   popup->iconBuilding->gameObject().SetLocalScale(data.ScaleIcon);
+  return popup;
+}
+
+Ref<PopupUnlockFeature> PopupUnlockFeature::Announce(const QuestTutorialData& quest) {
+  const NewFeatureData* feature = NewFeatureManager::GetNewFeatureUnlocked(quest);
+  const auto popup = feature ? ShowUp(*feature) : nullptr;
+  if (popup)
+    popup->closeDoneCB = [] {
+      if (Game::Instance().CheckCurrScene(SceneName::HomeScene))
+        LoadCurrentTutorial();
+      else
+        Game::Instance().session->Teleport(RoomType::HOME, 0, -0.5f, -20);
+    };
   return popup;
 }
 

@@ -25,6 +25,9 @@ class NewFeatureManager {
 class PopupUnlockFeature : public BasePopup {
  public:
   static Ref<PopupUnlockFeature> ShowUp(const NewFeatureData& data);
+  // What a new main quest brings, if anything. Its script goes on in the town, at once or when the
+  // player arrives there.
+  static Ref<PopupUnlockFeature> Announce(const QuestTutorialData& quest);
   void ButtonNextClick();
 
   DESCRIBED_CLASS(PopupUnlockFeature, BasePopup, iconBuilding, textFeatureName, textDesc,
