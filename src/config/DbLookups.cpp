@@ -1,4 +1,6 @@
 // The lookups of the tables and settings.
+#include <algorithm>
+
 #include "config/DbManager.h"
 #include "engine/Numbers.h"
 
@@ -13,6 +15,14 @@ Ptr<T> First(const List<Ptr<T>>& entries, Key T::*key, Key wanted) {
 }
 
 }  // namespace
+
+std::int32_t MapData::WorldMapOf(std::int32_t area) const {
+  std::int32_t found = 1;
+  for (const auto& map : dicMapCampaignInfo)
+    if (map->enable == 1 && map->listMap && std::ranges::count(*map->listMap, area) > 0)
+      found = map->id;
+  return found;
+}
 
 Ptr<EnemyModel> DbManager::GetEnemyById(int idEnemy) const { return lstEnemy.Find(idEnemy); }
 Ptr<HeroModel> DbManager::GetHeroModelById(int id) const { return m_ListHero.Find(id); }

@@ -61,6 +61,7 @@ namespace Screens {
 // ---- world
 inline Route<> PopupDungeon{"PopupDungeon"};
 inline Route<> PopupMinimap{"PopupMinimap"};
+inline Route<> PopupWorldCampaign{"PopupWorldCampaign"};
 
 // ---- heroes
 inline Route<> PopupBag{"PopupBag"};

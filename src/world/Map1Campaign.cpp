@@ -2,6 +2,7 @@
 
 #include "base/GameContext.h"
 #include "base/StaticData.h"
+#include "model/TutorialManager.h"
 #include "ui/map/GridFill.h"
 #include "ui/map/PathFindingManager.h"
 
@@ -21,6 +22,7 @@ void Map1Campaign::ReceiveTutorial(const Ptr<TutorialAction>& step) {
       break;
     case TutorialAction::ACT_CAM_BOSS_MOVE_TO_TARGET:
       CallDelayed(0.5f, [this] {
+        if (!TutorialManager::Instance().IsAt(TutorialAction::ACT_CAM_BOSS_MOVE_TO_TARGET)) return;
         LeadTo(*m_PosBoss);
         DoneTutorialAction();
         m_DataSender->ChangeAutoMode(AutoMode::NORMAL);  // the player goes there by hand

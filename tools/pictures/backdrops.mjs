@@ -8,6 +8,7 @@ import {paint} from './painted.mjs';
 import {gold, ink} from './palette.mjs';
 import {props} from './props.mjs';
 import {darker, lighter, Picture, round} from './svg.mjs';
+import {wildProps} from './wild.mjs';
 
 const [width, height] = [1700, 760];
 
@@ -270,6 +271,96 @@ function wild() {
   return p;
 }
 
+function glowing(p, rnd, count, [core, glow]) {
+  for (let i = 0; i < count; ++i) {
+    const [x, y] = [rnd() * width, 300 + rnd() * 420];
+    p.circle(x, y, 17, {fill: p.radial([[core, 0.9], [glow, 0]])});
+    p.circle(x, y, 3.6, {fill: '#ffffe0'});
+  }
+}
+
+// A world map of the campaign, smaller than the others: its sky, what rises far away, and what
+// stands in front, each at a place, as large as given.
+const land = (seed, colors, far, things, light) => () => {
+  const rnd = random(seed);
+  const p = new Picture(560, 224, {viewBox: [0, 60, width, 680]});
+  sky(p, colors.sky);
+  far(p, rnd);
+  hill(p, rnd, 560, 40, colors.ground[0], {trees: 30, treeSize: 46, treeColor: colors.trees});
+  const top = hill(p, rnd, 640, 30, colors.ground[1], {grass: 140});
+  if (colors.pool) {
+    p.ellipse(830, 704, 330, 32, {
+      fill: p.linear([colors.pool, lighter(colors.pool, 0.5)]),
+      stroke: darker(colors.ground[1], 0.4),
+      'stroke-width': 7
+    });
+  }
+  for (const [thing, x, size] of things) {
+    const picture = wildProps[thing]();
+    p.add(
+        picture, `translate(${x} ${round(top(x) + 24 - picture.height * size)}) scale(${size})`);
+  }
+  glowing(p, rnd, 46, light);
+  return p;
+};
+
+const lands = {
+  1: land(
+      111, {
+        sky: {0: '#163a6a', 0.5: '#2f7a8a', 0.8: '#8ad0a0'},
+        ground: ['#2f7a5a', '#3f9a4a'],
+        trees: '#2a6a4a',
+      },
+      (p, rnd) => {
+        stars(p, rnd, 80);
+        p.circle(1290, 190, 70, {fill: p.radial(['#ffffff', '#fff4c8', '#e8e0a0'])});
+        mountains(p, rnd, 540, 200, '#2a6a7a');
+      },
+      [
+        ['glow_tree', 60, 2.5], ['tent_red', 560, 1.1], ['campfire', 900, 0.9],
+        ['mushrooms', 1060, 1.1], ['glow_tree', 1260, 2.8]
+      ],
+      ['#f8ffa0', '#d8ff60']),
+  2: land(
+      112, {
+        sky: {0: '#6a7a8a', 0.5: '#a8b0a0', 0.8: '#d8d8b0'},
+        ground: ['#74845a', '#8a9a52'],
+        trees: '#64784e',
+        pool: '#4a9a84',
+      },
+      (p, rnd) => {
+        for (let i = 0; i < 7; ++i)
+          cloud(p, rnd, 120 + i * 240, 300 + (i % 3) * 90, 170, '#d8dcd0', '#b8c0b4');
+      },
+      [
+        ['marsh_tree', -60, 2.3], ['bare_tree', 330, 1.6], ['tent_blue', 690, 0.9],
+        ['bare_tree', 1060, 1.3], ['marsh_tree', 1280, 2.5]
+      ],
+      ['#e8fff0', '#c8e8ff']),
+  3: land(
+      113, {
+        sky: {0: '#3a1a3a', 0.45: '#a8383a', 0.8: '#ffa04a'},
+        ground: ['#6a4248', '#8a5a4a'],
+        trees: '#5a3a40',
+        pool: '#ff7a2a',
+      },
+      (p, rnd) => {
+        mountains(p, rnd, 560, 190, '#5a3444');
+        p.path(
+            'M480 620C640 520 700 300 770 210Q850 250 930 210C1000 300 1080 520 1250 620Z',
+            {...line, fill: p.linear(['#8a4a4a', '#4a2a38'])});
+        p.path(
+            'M770 210Q850 250 930 210C940 260 900 270 905 380C890 330 880 320 872 300C870 400 860 440 846 480C840 380 846 330 822 290C800 330 806 380 790 420C796 330 780 270 770 210Z',
+            {fill: p.linear(['#ffe86a', '#ff7a2a', '#d83a1a'])});
+        cloud(p, rnd, 850, 150, 190, '#7a4a5a', '#5a3444');
+      },
+      [
+        ['burnt_tree', 90, 2], ['lava_rocks', 420, 1.1], ['supplies', 1120, 0.9],
+        ['burnt_tree', 1330, 2.1]
+      ],
+      ['#ffe08a', '#ff7a2a']),
+};
+
 // Where a new hero is chosen: a round stage between banners.
 function stage() {
   const rnd = random(105);
@@ -349,4 +440,6 @@ export const backdrops = {
   '_QVEX/Loading/Images/loading_2': night,
   '_QVEX/Loading/Images/loading_3': wild,
   '_QVEX/Boot/Images/logo': emblem,
+  ...Object.fromEntries(
+      Object.entries(lands).map(([id, draw]) => [`_QVEX/_Pack/MapCampaign/${id}`, draw])),
 };
