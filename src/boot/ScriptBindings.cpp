@@ -1,6 +1,7 @@
 #include "boot/ScriptBindings.h"
 
 #include "base/AssetBundleManager.h"
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/ResourceHelper.h"
 #include "base/StaticData.h"
@@ -16,6 +17,7 @@
 #include "net/Requests.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
+#include "ui/tutorial/HandTutorial.h"
 
 namespace ZURAZevo {
 
@@ -77,6 +79,11 @@ std::optional<Vector2> PressedPlace() {
   return camera->ScreenToWorld(Input::PointerPosition());
 }
 
+// Whether the player has something else to look at than the world.
+bool IsScreenCovered() {
+  return !Game::Instance().popupActive.empty() || PanelTutorialKeyHole::IsDark();
+}
+
 void LoadHero(SkeletonRenderer* figure, int heroId) {
   ResourceHelper::LoadSkeletonAnimation(*Ref(figure), 300,
                                         Format("_QVEX/BaseHero/{0}/{0}_SkeletonData", heroId));
@@ -123,6 +130,7 @@ void BindClientClasses(Lua& lua) {
   lua.BindFunction<&GetComponentOf>("_G", "GetComponent");
   lua.BindFunction<&InstantiatePrefab>("_G", "Instantiate");
   lua.BindFunction<&DestroyObject>("_G", "Destroy");
+  lua.BindFunction<&IsScreenCovered>("_G", "IsScreenCovered");
   lua.BindFunction<&LoadHero>("_G", "LoadHero");
   lua.BindFunction<&Time::DeltaTime>("Time", "DeltaTime");
   lua.BindFunction<&Input::Axis>("Input", "Axis");

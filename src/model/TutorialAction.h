@@ -174,3 +174,15 @@ struct TutorialLoadScene : TutorialAction {
 
   DESCRIBED
 };
+
+// A script that data describes.
+struct TutorialData : Record {
+  TutorialData(std::int32_t id = -1, std::string_view scene = "")
+      : m_TutorialId(id), m_SceneName(scene) {}
+  bool IsEmptyText() const { return m_LstText.empty(); }
+  void SetListText(List<std::string> texts) { m_LstText = std::move(texts); }
+
+  std::int32_t m_TutorialId;
+  std::string m_SceneName;
+  List<std::string> m_LstText;
+};

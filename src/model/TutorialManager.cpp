@@ -1,5 +1,7 @@
 #include "model/TutorialManager.h"
 
+#include <algorithm>
+
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "model/QuestTutorialData.h"
@@ -181,6 +183,11 @@ bool TutorialManager::IsLockTeleport() const {
 
 bool TutorialManager::IsForOtherQuest(std::int32_t questId) const {
   return !IsNotTutRunning() && _mCurrentTutorialKey < TUT_QUEST_CAMPAIGN && questId != questId_;
+}
+
+Ptr<TutorialData> TutorialManager::GetCurrentTutorialData() const {
+  const auto found = std::ranges::find(_mLstTutData, 0, &TutorialData::m_TutorialId);
+  return found == _mLstTutData.end() ? nullptr : *found;
 }
 
 void TutorialManager::Reset() {

@@ -69,6 +69,10 @@ class TutorialManager : public Singleton<TutorialManager> {
   std::int32_t GetCurrentTutorialKey() const { return _mCurrentTutorialKey; }
   bool IsAt(std::int32_t actionId) const;  // whether this step is the present one
   bool IsNotTutRunning() const { return _mCurrentTutorialKey == kNoScript; }
+  // The scripts of the main quest run: other ways would leave the beginner without a hand.
+  bool IsTeaching() const {
+    return _mCurrentTutorialKey >= TUT_WELCOME && _mCurrentTutorialKey <= TUT_COLLECT_QUEST;
+  }
   bool IsTutQuest() const {
     return _mCurrentTutorialKey >= TUT_QUEST_CAMPAIGN &&
            _mCurrentTutorialKey <= TUT_QUEST_BOSS_THUY;
@@ -82,6 +86,9 @@ class TutorialManager : public Singleton<TutorialManager> {
 
   void SetSkipMode() { _mIsSkipMode = true; }
   bool GetSkipMode() const { return _mIsSkipMode; }
+
+  Ptr<TutorialData> GetCurrentTutorialData() const;  // the one of id 0, or none
+  List<Ptr<TutorialData>> _mLstTutData;
 
   bool _mIsTutRunFromRelog = false;  // since the last login no weapon was upgraded
 

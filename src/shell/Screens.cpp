@@ -8,7 +8,7 @@
 
 bool AnyRoute::IsOpen() const {
   return std::ranges::any_of(Game::Instance().popupActive, [this](const Ref<BasePopup>& popup) {
-    return popup && popup->DynamicType().name == screen_;
+    return popup && !popup->IsClosing() && popup->DynamicType().name == screen_;
   });
 }
 

@@ -22,7 +22,7 @@ struct ResultTicketData;
 class AnyRoute {
  public:
   explicit AnyRoute(std::string_view screen) : screen_(screen) {}
-  bool IsOpen() const;
+  bool IsOpen() const;  // and not closing
 
  protected:
   void LogMissing() const;

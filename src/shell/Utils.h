@@ -70,6 +70,7 @@ class Utils : public DataUtils {
   static bool IsFeatureLocked(const FeatureUnlockInfo& feature);
   static void RequireToUnlockToast(const FeatureUnlockInfo& feature);  // one at a time
   static void CloseAllPopupActive();
+  static void AskForRanking(RankingKeyMap map);  // its answer opens the screen
 
  private:
   static inline Ref<GameObject> toastRequireUnlockFunc;

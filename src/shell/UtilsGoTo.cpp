@@ -158,12 +158,6 @@ void OpenScreen(GoToFunction id, const Screen& screen) {
 
 void OpenWelfare(WelfareEventType tab) { Screens::PopupWelfare(tab); }
 
-void AskForRanking() {
-  PopupBlock::ShowUp(2);
-  StaticData::m_IsCallPopupRank = true;
-  Game::Instance().session->RankingInfo(RankingKeyMap::HOME);
-}
-
 void Go(GoToFunction id) {
   if (const int* guide = Find(kGuides, id)) return StartGuide(id, *guide);
   if (const Screen* screen = Find(kScreens, id)) return OpenScreen(id, *screen);
@@ -176,7 +170,7 @@ void Go(GoToFunction id) {
   }
   switch (id) {
     case POPUP_RANK:
-      return AskForRanking();
+      return Utils::AskForRanking(RankingKeyMap::HOME);
     case DAILY_EVENT:
       Screens::PopupEventPanel(PanelEventType::NONE);
       return;
@@ -231,6 +225,12 @@ void Utils::RequireToUnlockToast(const FeatureUnlockInfo& feature) {
   if (NamesMoreThan(text, 1)) Log::Info("a value is missing for " + text);
   toastRequireUnlockFunc =
       Toast::ShowUp(Format(text, feature.require[1]), TypeToastText::TOAST_DEFAULT);
+}
+
+void Utils::AskForRanking(RankingKeyMap map) {
+  PopupBlock::ShowUp(2);
+  StaticData::m_IsCallPopupRank = true;
+  Game::Instance().session->RankingInfo(map);
 }
 
 // Those that close at once leave the list, and what opens meanwhile closes, too.

@@ -47,8 +47,7 @@ void UIController::OnStart() {
 }
 
 void UIController::ActiveBasic() {
-  DeActiveBotButton();
-  SetModeButton(ModeBotButton::BASIC);
+  Clear(ModeBotButton::BASIC);
   const auto set = DbManager::GetInstance()->listBotButton->GeListButtonData(ModeBotButton::BASIC);
   const auto& buttons = set->m_ListButtonData;
   SetActionButton(0, buttons[0], [] { OpenFeature(GoToFunction::SKILL_1, Screens::PopupStats); });
@@ -63,6 +62,10 @@ void UIController::ActiveBasic() {
 void UIController::DeActiveBotButton() {
   SetActiveCb();
   HideAll();
+}
+void UIController::Clear(ModeBotButton mode) {
+  DeActiveBotButton();
+  SetModeButton(mode);
 }
 void UIController::SetActiveCb() { CallCopy(m_CbAction); }
 void UIController::HideAll() {

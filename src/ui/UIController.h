@@ -21,6 +21,7 @@ class UIController : public Component {
   void ActiveBasic();        // the bar's own buttons
   void DeActiveBotButton();  // clears the bar and tells who had it
   void HideAll();
+  void Clear(ModeBotButton mode);  // for the buttons of another place
   // A button that the bar doesn't have is left out.
   void SetActionButton(int index, const Ptr<Record>& data, ButtonBot::Click callback);
   void SetModeButton(ModeBotButton mode) { m_CurrentModeButton = mode; }

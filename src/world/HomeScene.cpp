@@ -22,6 +22,7 @@
 #include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/NewFeature.h"
 #include "world/PanelTutorialQuest.h"
+#include "world/home/Place.h"
 
 namespace {
 
@@ -40,27 +41,20 @@ constexpr GoToFunction kGuidesOnArrival[] = {
     GoToFunction::FARM,           GoToFunction::FARM_QUEST, GoToFunction::FARM_PET_MONSTER_CARE,
     GoToFunction::SUMMON_SPECIAl, GoToFunction::PET_HUNT};
 
-// The steps that the town does, besides those that lead to a place. It waits with those of the
-// gods, too.
+// The steps that the town does, besides those that lead to a place or point at the bar. It waits
+// with those of the gods, too.
 constexpr int kOtherSteps[] = {ACT_CHANGE_BASIC_MODE_BUTTON,
                                ACT_COLLECT_QUEST,
-                               ACT_HOME_TO_BAG,
-                               ACT_HOME_TO_WEAPON,
-                               ACT_HOME_TO_STATS,
                                ACT_STORY_RECEIVE_FIVE_SHURIKEN_FIRSH,
                                ACT_CAM_TELE_TO_BOSS,
-                               ACT_UP_WEAPON_CLICK_BUTTON_UP_WEAPON,
                                ACT_UP_WEAPON_RECEIVE_QUEST,
                                ACT_CREATE_WEAPON_MOVE_TO_TARGET,
-                               ACT_CREATE_WEAPON_CLICK_BUTTON_CREATE_WEAPON,
                                ACT_CREATE_WEAPON_RECEIVE_QUEST,
                                ACT_BOSS_GOD_CLICK_ATTACK,
                                ACT_BOSS_GOD_CLICK_RECEIVE_MAIN_QUEST,
                                ACT_BOSS_GOD_CLOSE_POPUP_BOSS,
-                               ACT_UP_ITEM_CLICK_UPGRADE_BUTTON_HOME,
                                ACT_UP_ITEM_RECEIVE_MAIN_QUEST,
                                ACT_SHOW_FIRST_PURCHASE,
-                               ACT_CLICK_SHOP_SUPPORT,
                                ACT_SUGGEST_COLLECT_QUEST};
 
 TutorialManager& Tutorial() { return TutorialManager::Instance(); }
@@ -102,6 +96,27 @@ const HomeScene::Hint HomeScene::kHints[] = {
     {ACT_MOVE_HOME_TO_BULLETIN, &HomeScene::m_PosBulletin, &HomeScene::m_GoArrowBulletin, kNever},
     {ACT_MOVE_HOME_TO_SMIHTY, &HomeScene::m_PosSmithy, &HomeScene::m_GoArrowSmithy, kNever}};
 
+// A step of the tutorial that points at a button of the bar. Where that belongs to a place, the way
+// there is shown first.
+struct HomeScene::BarStep {
+  int step, button;
+  float scale;
+  ModeBotButton bar = ModeBotButton::BASIC;
+  int way = ACT_NONE;
+};
+
+const HomeScene::BarStep HomeScene::kBarSteps[] = {
+    {ACT_HOME_TO_BAG, 2, 0.6f},
+    {ACT_HOME_TO_WEAPON, 1, 0.6f},
+    {ACT_HOME_TO_STATS, 0, 0.6f},
+    {ACT_UP_WEAPON_CLICK_BUTTON_UP_WEAPON, 1, 0.5f, ModeBotButton::NPC_SMITHY_WEAPON,
+     ACT_MOVE_HOME_TO_SMITHY_WEAPON},
+    {ACT_CREATE_WEAPON_CLICK_BUTTON_CREATE_WEAPON, 0, 0.5f, ModeBotButton::NPC_SMITHY_WEAPON,
+     ACT_MOVE_HOME_TO_SMITHY_WEAPON},
+    {ACT_UP_ITEM_CLICK_UPGRADE_BUTTON_HOME, 0, 0.5f, ModeBotButton::NPC_SMITHY_EQUIPMENT,
+     ACT_MOVE_HOME_TO_SMITHY_EQUIP},
+    {ACT_CLICK_SHOP_SUPPORT, 4, 0.5f, ModeBotButton::NPC_HOME_MARKET_1, ACT_MOVE_HOME_TO_SHOP}};
+
 void HomeScene::OnStart() {
   BaseScene::OnStart();
   Instance = this;
@@ -124,6 +139,10 @@ void HomeScene::OnFrame() {
     const auto& quest = StaticData::m_CurMainQuest;
     const bool isOver = !quest || quest->m_Id > kLastTutorialQuest;
     for (const auto& object : m_LstObjectOffAfterTutOpenFeatureRun) object->SetActive(isOver);
+  }
+  if (awaitedBar_ == GameContext::Instance().uIController->GetModeButton()) {
+    awaitedBar_.reset();
+    LoadCurrentTutorial();
   }
   if (Input::WasPressed(Key::B) && Constants::IsDeveloperDevice()) SetTutorial(TUT_UNLOCK_FARM);
 }
@@ -182,7 +201,7 @@ void HomeScene::LoadEventAfk() {
 }
 
 bool HomeScene::IsStepOfTown(int id) {
-  return std::ranges::find(kHints, id, &Hint::step) != std::end(kHints) ||
+  return HintOf(id) || std::ranges::count(kBarSteps, id, &BarStep::step) > 0 ||
          std::ranges::count(kOtherSteps, id) > 0;
 }
 bool HomeScene::OwnsStep(const TutorialAction& step) const {
@@ -197,8 +216,10 @@ void HomeScene::CheckGotoTut() {
 void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   BaseScene::ReceiveTutorial(step);
   const int id = step->m_ActionID;
-  const auto hint = std::ranges::find(kHints, id, &Hint::step);
-  if (hint != std::end(kHints)) return ShowWay(*hint);
+  awaitedBar_.reset();
+  if (HintOf(id)) return ShowWay(id);
+  const auto pointing = std::ranges::find(kBarSteps, id, &BarStep::step);
+  if (pointing != std::end(kBarSteps)) return PointAt(*pointing);
   switch (id) {
     case ACT_CHANGE_BASIC_MODE_BUTTON:
       GameContext::Instance().uIController->ActiveBasic();
@@ -206,23 +227,10 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
     case ACT_COLLECT_QUEST:
       Utils::CloseAllPopupActive();
       return PointAtQuest(nullptr);
-    case ACT_HOME_TO_BAG:
-      return PointAt(2, 0.6f);
-    case ACT_HOME_TO_WEAPON:
-      return PointAt(1, 0.6f);
-    case ACT_HOME_TO_STATS:
-      return PointAt(0, 0.6f);
     case ACT_STORY_RECEIVE_FIVE_SHURIKEN_FIRSH:
       return ShowFirstWeapons();
     case ACT_CAM_TELE_TO_BOSS:
       return m_DataSender->Teleport(RoomType::CAMPAIGN, 1, 11.3f, 2.5f);
-    case ACT_UP_WEAPON_CLICK_BUTTON_UP_WEAPON:
-      return PointAt(1, 0.5f);
-    case ACT_CLICK_SHOP_SUPPORT:
-      return PointAt(4, 0.5f);
-    case ACT_CREATE_WEAPON_CLICK_BUTTON_CREATE_WEAPON:
-    case ACT_UP_ITEM_CLICK_UPGRADE_BUTTON_HOME:
-      return PointAt(0, 0.5f);
     case ACT_UP_WEAPON_RECEIVE_QUEST:
     case ACT_CREATE_WEAPON_RECEIVE_QUEST:
     case ACT_BOSS_GOD_CLICK_RECEIVE_MAIN_QUEST:
@@ -230,7 +238,7 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
       return PointAtQuest([] { DoneTutorialAction(); });
     case ACT_CREATE_WEAPON_MOVE_TO_TARGET:
       if (!Tutorial()._mIsTutRunFromRelog) return DoneTutorialAction();
-      return ShowWay(*std::ranges::find(kHints, int{ACT_MOVE_HOME_TO_SMITHY_WEAPON}, &Hint::step));
+      return ShowWay(ACT_MOVE_HOME_TO_SMITHY_WEAPON);
     case ACT_BOSS_GOD_CLOSE_POPUP_BOSS:
       if (Screens::PopupWorldBossInfo.IsOpen()) return;
       // The fight has led here, and the god's screen is gone.
@@ -245,10 +253,17 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   }
 }
 
-void HomeScene::PointAt(int barButton, float scale) {
-  const auto& buttons = GameContext::Instance().uIController->GetListBotButton();
-  HandTutorial::LoadHandWithAction(buttons[barButton]->GetComponent<Button>(), 0, scale, nullptr,
-                                   true);
+void HomeScene::PointAt(const BarStep& step) {
+  auto& bar = *GameContext::Instance().uIController;
+  if (step.bar == ModeBotButton::BASIC) bar.ActiveBasic();
+  if (bar.GetModeButton() == step.bar) {
+    HandTutorial::LoadHandWithAction(bar.GetListBotButton()[step.button]->GetComponent<Button>(), 0,
+                                     step.scale, nullptr, true);
+    return;
+  }
+  awaitedBar_ = step.bar;
+  const Hint& hint = *HintOf(step.way);
+  if (!Place::ArriveAgain((this->*hint.place)->Position())) ShowWay(hint);
 }
 void HomeScene::PointAtQuest(std::function<void()> done) {
   panelTutorialQuest->PointAt(std::move(done));
@@ -261,17 +276,31 @@ void HomeScene::ShowFirstWeapons() {
     popup->closeDoneCB = [] { DoneTutorialAction(); };
 }
 
-// The step is done when the player arrives; at once when there is nowhere to walk. A joystick that
-// was hidden stays so until the scene loads anew.
-void HomeScene::ShowWay(const Hint& hint) {
+const HomeScene::Hint* HomeScene::HintOf(int step) {
+  const auto hint = std::ranges::find(kHints, step, &Hint::step);
+  return hint == std::end(kHints) ? nullptr : hint;
+}
+
+// The step is done when the player arrives. Who stands there already arrives at once, and where no
+// way leads the script goes on.
+void HomeScene::ShowWay(int step) {
+  const Hint& hint = *HintOf(step);
+  const auto waiting = Tutorial().GetCurrentTutorialAction();
+  if (!Place::ArriveAgain((this->*hint.place)->Position()) && ShowWay(hint)) return;
+  if (waiting && waiting == Tutorial().GetCurrentTutorialAction()) DoneTutorialAction();
+}
+
+// A joystick that was hidden stays so until the scene loads anew.
+bool HomeScene::ShowWay(const Hint& hint) {
   const auto& player = GameContext::Instance().curPlayer;
-  if (!player) return DoneTutorialAction();
+  if (!player) return false;
   const auto way =
       PathFindingManager::Instance().FindPath(player->Position(), (this->*hint.place)->Position());
-  if (way.size() < 2) return DoneTutorialAction();
+  if (way.empty()) return false;
   (this->*hint.arrow)->SetActive(true);
   if (HidesJoystick(hint)) m_GoJoyStick->SetActive(false);
   CallCopy(StaticData::m_FindingPathCb, way);
+  return true;
 }
 
 bool HomeScene::HidesJoystick(const Hint& hint) const {

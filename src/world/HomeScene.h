@@ -37,14 +37,20 @@ class HomeScene : public BaseScene {
  private:
   struct Hint;
   static const Hint kHints[];
+  struct BarStep;
+  static const BarStep kBarSteps[];
 
   void StartQuestScript(const QuestTutorialData& quest);
   void LoadEventAfk();
-  void PointAt(int barButton, float scale);
+  void PointAt(const BarStep& step);
   void PointAtQuest(std::function<void()> done);
   void ShowFirstWeapons();
-  void ShowWay(const Hint& hint);
+  static const Hint* HintOf(int step);
+  void ShowWay(int step);
+  bool ShowWay(const Hint& hint);
   bool HidesJoystick(const Hint& hint) const;
+
+  std::optional<ModeBotButton> awaitedBar_;  // a step waits for the buttons of this place
 
   // Hidden during the first scripts; shown once the last one is over.
   List<Ref<GameObject>> m_ListObjectOffWhenTutRun, m_LstObjectOffAfterTutOpenFeatureRun;

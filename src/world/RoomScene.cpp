@@ -5,10 +5,11 @@
 #include "base/LanguagesHelper.h"
 #include "shell/CanvasHelper.h"
 #include "ui/map/GridFill.h"
+#include "ui/map/PathFindingManager.h"
 
 void RoomScene::OnStart() {
   BaseScene::OnStart();
-  if (m_HexaGridFill) m_HexaGridFill->SetGrid();
+  LayGround();
   switch (GameContext::Instance().roomType) {
     case RoomType::CAMPAIGN:
       Activate(boxNumTowerKill, false);
@@ -19,10 +20,19 @@ void RoomScene::OnStart() {
       return;
     case RoomType::CLAN:
       Activate(boxNumTowerKill, false);
-      return Furnish(panelClan, 8);
+      return Furnish(nullptr, 8);
     default:
       return;
   }
+}
+
+// The player begins to walk when the grid is there.
+void RoomScene::LayGround() {
+  const bool isClan = GameContext::Instance().roomType == RoomType::CLAN;
+  GameObject* ground = isClan ? Instantiate(panelClan) : m_GoRoom.Get();
+  ground->SetActive(true);
+  ground->GetComponentInChildren<GridFill>()->SetGrid();
+  m_LstLimitMap = PathFindingManager::Instance().GetListMapSize();
 }
 
 void RoomScene::Furnish(const Ptr<Template>& panel, float cameraSize) {

@@ -1,9 +1,6 @@
 #include "world/TeleportController.h"
 
-#include "base/Constants.h"
-#include "base/GameContext.h"
 #include "config/DbManager.h"
-#include "model/UserModel.h"
 #include "shell/Utils.h"
 
 namespace {
@@ -19,14 +16,8 @@ std::optional<GoToFunction> GateOf(TeleportMap map) {
 
 }  // namespace
 
-bool IsOwnCharacter(const GameObject& object) {
-  const auto& user = GameContext::Instance().mUser;
-  return object.Tag() == Constants::PLAYER && user &&
-         object.Name() == "Player_" + Decimal(user->id);
-}
-
 void TeleportController::OnCreate() {
-  MonoEventHandler::OnCreate();
+  Place::OnCreate();
   CallDelayed(kFirstWait, [this] { hasSend = true; });
 }
 
@@ -46,8 +37,8 @@ void TeleportController::DisableAllType() {
   for (const auto& look : goType) look->SetActive(false);
 }
 
-void TeleportController::OnTriggerEnter(const Contact& contact) {
-  if (!hasSend || !IsOwnCharacter(*contact.other) || !MayGo()) return;
+void TeleportController::Arrive() {
+  if (!hasSend || !MayGo()) return;
   m_DataSender->InitMap(static_cast<std::int64_t>(teleportId));
   hasSend = false;
   CallDelayed(kNextWait, [this] { hasSend = true; });

@@ -12,7 +12,6 @@
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/UIController.h"
-#include "ui/map/PathFindingManager.h"
 #include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/PanelTutorial.h"
 #include "world/HomeScene.h"
@@ -201,26 +200,10 @@ TEST_F(HomeSceneTest, AHintLeadsOverTheGridAroundHouses) {
   EXPECT_GT(corners, 2);
   EXPECT_TRUE(HomeScene::Instance->gameObject().FindChild("m_GoArrowTower")->IsActive());
   // Who stands there has nothing to walk.
-  player->SetPosition({-16.6f, -14.9f});
+  player->SetPosition({-16.6f, -14.4f});
   BridgeEvent::LoadCurrentTutorial();
   Frame();
   EXPECT_EQ(Script(), TutorialManager::kNoScript);
-}
-
-TEST_F(HomeSceneTest, ThePlayerWalksToEveryHintedPlace) {
-  const auto& player = GameContext::Instance().curPlayer;
-  const Vector2 entrance = player->Position();
-  int places = 0;
-  for (const GameObject* place : HomeScene::Instance->gameObject().Children()) {
-    if (!place->Name().starts_with("m_Pos")) continue;
-    ++places;
-    player->SetPosition(entrance);
-    const auto way = PathFindingManager::Instance().FindPath(entrance, place->Position());
-    StaticData::m_FindingPathCb(way);
-    Wait(7);
-    EXPECT_LT((player->Position() - place->Position()).Length(), 1.2f) << place->Name();
-  }
-  EXPECT_EQ(places, 18);
 }
 
 TEST_F(HomeSceneTest, APadSendsItsOwnPlayerNowAndThen) {

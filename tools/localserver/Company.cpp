@@ -24,6 +24,7 @@ struct Resident {
   ClanRole role;
 };
 const Resident kVeteran{"veteran", "Veasna", 60, 6, 4, kFireflies, ClanRole::LEADER};
+const Resident kTester{"tester", "Visal", 60, 6, 4, kNone, ClanRole::NONE};
 const Resident kCompanions[] = {
     {"companion", "Sokha", 38, 2, 3, kFireflies, ClanRole::CO_LEADER},
     {"companion2", "MinhAnh", 45, 3, 4, kFireflies, ClanRole::ELDER},
@@ -121,7 +122,7 @@ void Provide(Realm& realm, Player& player) {
 }  // namespace
 
 void AddCompany(Realm& realm) {
-  Provide(realm, Settle(realm, kVeteran));
+  for (const Resident& owner : {kVeteran, kTester}) Provide(realm, Settle(realm, owner));
   for (const Resident& companion : kCompanions) Settle(realm, companion);
 
   const auto answer = [&realm](int id, const auto& message) {

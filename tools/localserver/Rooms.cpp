@@ -15,7 +15,7 @@ void Enter(Player& player, Reply& reply, RoomType room, std::int64_t map, PopupT
 void EnterByTeleport(Player& player, Reply& reply, std::int64_t teleport) {
   if (teleport == kToFarm)
     Enter(player, reply, RoomType::FARM, 0);
-  else if (teleport == kToClan && player.user.clanInfo)
+  else if (teleport == kToClan)  // one founds a clan there
     Enter(player, reply, RoomType::CLAN, 0);
   else
     Enter(player, reply, RoomType::HOME, -1);

@@ -38,7 +38,7 @@ json SignedIn(const Realm& realm, const Player& player) {
           {"desc", ""},
           {"username", player.user.username},
           {"sessionId", player.session},
-          {"isTest", false},
+          {"isTest", player.user.username == "tester"},
           {"cp", "test"},
           {"showUpdate", 0},
           {"latestVersion", ""},

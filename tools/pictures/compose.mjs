@@ -5,6 +5,7 @@ import {dirname, join} from 'node:path';
 import {backdrops} from './backdrops.mjs';
 import {battle} from './battle.mjs';
 import {buildings} from './buildings.mjs';
+import {plan as clanPlan, yard} from './clan.mjs';
 import {digits} from './digits.mjs';
 import {effects} from './effects.mjs';
 import {figures} from './figures.mjs';
@@ -16,6 +17,7 @@ import {look} from './look.mjs';
 import {maps} from './maps.mjs';
 import {props} from './props.mjs';
 import {animals, rigs} from './rigs.mjs';
+import {signs} from './signs.mjs';
 import {plan, town} from './town.mjs';
 import {lands, wildProps} from './wild.mjs';
 
@@ -46,7 +48,8 @@ writeAll(drawn(backdrops));
 writeAll(maps());
 
 const home = '_QVEX/Home/Images';
-writeAll(drawn({...buildings, ...props, ...wildProps}), `${home}/`);
+const houses = drawn(buildings);
+writeAll([...houses, ...drawn({...props, ...wildProps}), ...signs()], `${home}/`);
 // What announces a new feature.
 const features = {
   shop: buildings.market,
@@ -58,12 +61,16 @@ const features = {
   Blue_House_3: buildings.clan_hall,
 };
 writeAll(drawn(features), '_QVEX/_Pack/MapHome/Sprites/');
+const heights = Object.fromEntries(houses.map(([thing, picture]) => [thing, picture.height / 100]));
 writeAll(town.pictures(), `${home}/`);
-write('_QVEX/Home/Prefabs/Town.xml', template('Town', town, plan, home));
+write('_QVEX/Home/Prefabs/Town.xml', template('Town', town, plan, heights, home));
+const clan = '_QVEX/Clan/Images';
+writeAll(yard.pictures(), `${clan}/`);
+write('_QVEX/Clan/Prefabs/Yard.xml', template('Yard', yard, clanPlan, heights, clan, home));
 for (const [number, land] of Object.entries(lands)) {
   const name = `Land_${number}`;
   const images = `_QVEX/Campaign/Images/${name}`;
   writeAll(land.terrain.pictures(), `${images}/`);
   write(
-      `_QVEX/Campaign/Prefabs/${name}.xml`, template(name, land.terrain, land.plan, images, home));
+      `_QVEX/Campaign/Prefabs/${name}.xml`, template(name, land.terrain, land.plan, heights, images, home));
 }

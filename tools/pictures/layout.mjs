@@ -22,9 +22,17 @@ function* edges({left, top, width, height}) {
   }
 }
 
-// `folder` has the ground's pictures, `things` those of the plan. People and teleports are left to
-// the scene, which knows what they do.
-export function template(name, terrain, plan, folder, things = folder) {
+// Who walks behind a house is to be seen all the same.
+function house(thing, pos, picture, wide, deep, height) {
+  const hidden = height - deep - 0.6;
+  const area = {size: pair(wide, hidden), offset: pair(0, deep + 0.3 + hidden / 2), trigger: true};
+  return element(
+      'HouseController', {label: thing, pos}, `\n${element('also.BoxCollider', area)}${picture}`);
+}
+
+// `heights`: of the houses. `folder` has the ground's pictures, `things` those of the plan. People
+// and teleports are left to the scene, which knows what they do.
+export function template(name, terrain, plan, heights, folder, things = folder) {
   const {left, top, width, height, columns, rows} = terrain;
   let text = '';
   for (let i = 0; i < columns * rows; ++i) {
@@ -42,9 +50,18 @@ export function template(name, terrain, plan, folder, things = folder) {
     if (/^(npc|teleport)_/.test(thing)) continue;
     const flat = /pond|pool/.test(thing);
     const order = flat ? {sortingOrder: -5} : {sortByHeight: true};
-    const place = {label: thing, layer: 'Obstacle', pivot: '0.5 0', pos: pair(x, y - 0.1)};
-    text += element(
-        'SpriteRenderer', {...place, sprite: `${things}/${thing}`, ...order}, box(wide, deep));
+    const pos = pair(x, y - 0.1);
+    const height = heights[thing];
+    const picture = element(
+        'SpriteRenderer', {
+          ...(height ? {name: 'house'} : {label: thing, pos}),
+          layer: 'Obstacle',
+          pivot: '0.5 0',
+          sprite: `${things}/${thing}`,
+          ...order
+        },
+        box(wide, deep));
+    text += height ? house(thing, pos, picture, wide, deep, height) : picture;
   }
   return `<Object label="${name}">\n${text}${[...edges(terrain)].join('')}</Object>\n`;
 }

@@ -1,35 +1,14 @@
 // The small maps: a terrain as drawn on parchment, with signs for what stands there.
+import {plan as clanPlan, yard} from './clan.mjs';
 import {line, random} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {ink} from './palette.mjs';
+import {emblems} from './signs.mjs';
 import {darker, lighter, mix, Picture} from './svg.mjs';
 import {plan, town} from './town.mjs';
 import {lands} from './wild.mjs';
 
 const unit = 40;
-
-const signs = {
-  tower: 'white-tower #b8a8e0 #8a4ad0',
-  altar: 'floating-crystal #7fd8ff #3a8ae0',
-  clan_hall: 'castle #d8d0c4 #e0584a',
-  arena: 'coliseum #f0d8a8 #a86a3a',
-  campaign_gate: 'magic-gate #d85a4a #ffe08a',
-  smithy: 'anvil #9ab0c8',
-  armory: 'chest-armor #a8b8cc #5a6a80',
-  market: 'shop #f0a03a #fff0d8',
-  lottery: 'ticket #f0503a #fff4dc',
-  farm_gate: 'barn #e0504a #fff0d0',
-  pet_hut: 'paw #f0b080 #a8643a',
-  lucky_wheel: 'cartwheel #f0a03a #fff0d0',
-  shrine_water: 'sea-serpent #4fb0f8 #e0f8ff',
-  shrine_earth: 'anubis #e0b060 #5a3a6a',
-  shrine_fire: 'dragon-head #f0603a #ffe080',
-  shrine_metal: 'lightning-mask #8a9ad8 #ffe04a',
-  notice_board: 'scroll-unfurled #f0d8a0 #c09a60',
-  tent_red: 'camping-tent #d8503a #ffe0c0',
-  tent_blue: 'camping-tent #3f7fc8 #d8f0ff',
-  campfire: 'campfire #ff9a2a #ffe880',
-};
 
 function smallMap(terrain, things) {
   const rnd = random(61);
@@ -75,8 +54,8 @@ function smallMap(terrain, things) {
       p.circle(
           sx, sy - 26, 24,
           {fill: mix(wood[1], paper, 0.1), stroke: darker(wood[0], 0.4), 'stroke-width': 4});
-    } else if (signs[thing]) {
-      paint(p, signs[thing], {x: sx, y: sy - 48, size: 92});
+    } else if (emblems[thing]) {
+      paint(p, emblems[thing], {x: sx, y: sy - 48, size: 92});
     }
   }
   return p;
@@ -85,6 +64,7 @@ function smallMap(terrain, things) {
 export function* maps() {
   const folder = '_QVEX/MiniMap/Images/minimap_';
   yield [`${folder}home`, smallMap(town, plan)];
+  yield [`${folder}guild`, smallMap(yard, clanPlan)];
   for (const [number, land] of Object.entries(lands))
     yield [`${folder}cam_${number}`, smallMap(land.terrain, land.plan)];
 }

@@ -32,6 +32,7 @@ void PanelTutorialKeyHole::OnFrame() {
 }
 
 void PanelTutorialKeyHole::SetAlphaValue(int dark) {
+  if (dark == ALPHA_DARK || dark == ALPHA_LESS_DARK) dark_ = this;
   m_ImageKeyHole->SetAlpha(dark == ALPHA_DARK        ? 200 / 255.0f
                            : dark == ALPHA_LESS_DARK ? 100 / 255.0f
                                                      : 0);
@@ -55,6 +56,21 @@ Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, floa
     if (clickCloses && cover) Destroy(&cover->gameObject());
   });
   return cover;
+}
+
+Ref<GameObject> HandTutorial::LoadHand(GameObject* parent, bool hasKeyHole, int dark) {
+  const auto prefab = ResourceHelper::LoadPrefab("Tutorial/Prefabs/HandTutorial");
+  if (!prefab) return nullptr;
+  GameObject* hand = Instantiate(prefab, parent);
+  hand->SetAnchoredPosition({0, 0});
+  if (!hasKeyHole) return hand;
+  if (const auto cover = MakeFromPrefab<PanelTutorialKeyHole>(
+          "Tutorial/Prefabs/PanelTutorialKeyHole", hand)) {
+    cover->SetAlphaValue(dark);
+    cover->gameObject().SetLocalRotation(-parent->LocalRotation());
+    cover->gameObject().SetAnchoredPosition({0, 0});
+  }
+  return hand;
 }
 
 Ref<PanelTutorialKeyHole> HandTutorial::LoadHandSuggest(GameObject* parent, float rotation,

@@ -10,6 +10,7 @@ class PanelTutorialKeyHole : public Component {
   void OnStart() override;
   void OnFrame() override;
   void SetAlphaValue(int dark);
+  static bool IsDark() { return dark_ && dark_->IsActive(); }  // whether one covers the screen
 
   Ref<Image> m_ImageKeyHole;
   Ref<GameObject> m_Hand;
@@ -18,6 +19,9 @@ class PanelTutorialKeyHole : public Component {
   std::function<void()> m_RunClickCompleteCb;
 
   DESCRIBED_CLASS(PanelTutorialKeyHole, Component, m_ImageKeyHole, m_Hand, m_Button, touchDownClose)
+
+ private:
+  static inline Ref<PanelTutorialKeyHole> dark_;  // the last one that was not clear
 };
 
 // Points at the control that a step of the tutorial waits for. `rotation` in degrees; 0 leaves the
@@ -36,6 +40,8 @@ class HandTutorial {
   }
   static Ref<PanelTutorialKeyHole> LoadHand(const Ref<Button>& button, float rotation, float scale,
                                             int dark, Callback callback, bool clickCloses);
+  // Only points; its key hole stays upright when the parent is turned.
+  static Ref<GameObject> LoadHand(GameObject* parent, bool hasKeyHole, int dark);
   // Only suggests: the next touch anywhere takes it away.
   static Ref<PanelTutorialKeyHole> LoadHandSuggest(GameObject* parent, float rotation, float scale,
                                                    Callback callback, bool isTop);

@@ -17,6 +17,8 @@ using enum GoToFunction;
 using enum TutorialManager::Key;
 using Quest = QuestTutorialData;
 
+constexpr int kNoBundle = -1;
+
 constexpr NewFeatureData kFeatures[] = {
     {SHOP, "MSG_UNLOCK_SHOP", "shop", 0.4f, Quest::TYPE_SHOP, TUT_UNLOCK_SHOP},
     {PET_HUNT, "MSG_UNLOCK_HUNT_PET", "bat_pet", 1, Quest::TYPE_PET_HUNT, TUT_UNLOCK_PET_HUNT},
@@ -47,9 +49,7 @@ Ref<PopupUnlockFeature> PopupUnlockFeature::ShowUp(const NewFeatureData& data) {
   popup->textDesc->SetText(Label(data.TextFeature));
   const auto row = DbManager::GetInstance()->GetFeatureById(static_cast<int>(data.FeatureId));
   popup->textFeatureName->SetText(row ? row->name : "");
-  popup->iconBuilding->SetSprite("_QVEX/_Pack/MapHome/Sprites/" + std::string(data.PathIcon));
-  popup->iconBuilding->SetNativeSize();
-  popup->iconBuilding->gameObject().SetLocalScale(data.ScaleIcon);
+  popup->ShowIcon();
   return popup;
 }
 
@@ -64,6 +64,21 @@ Ref<PopupUnlockFeature> PopupUnlockFeature::Announce(const QuestTutorialData& qu
         Game::Instance().session->Teleport(RoomType::HOME, 0, -0.5f, -20);
     };
   return popup;
+}
+
+void PopupUnlockFeature::ShowIcon() {
+  const auto path = "_QVEX/_Pack/MapHome/Sprites/" + std::string(featureData->PathIcon);
+  const bool isImage = featureData->TypeIcon == TypeFeatureIcon::IMAGE;
+  iconBuilding->SetActive(isImage);
+  skeletonIconUI->SetActive(!isImage);
+  if (isImage) {
+    iconBuilding->SetSprite(path);
+    iconBuilding->SetNativeSize();
+  } else {
+    ResourceHelper::LoadSkeletonGraphicUI(*skeletonIconUI, kNoBundle, path);
+  }
+  iconBuilding->gameObject().SetLocalScale(featureData->ScaleIcon);
+  skeletonIconUI->gameObject().SetLocalScale(featureData->ScaleIcon);
 }
 
 void PopupUnlockFeature::ButtonNextClick() {

@@ -1,9 +1,12 @@
 #pragma once
 // Features that a new main quest brings.
 #include "engine/Graphics.h"
+#include "engine/Skeleton.h"
 #include "shell/BasePopup.h"
 
 struct QuestTutorialData;
+
+enum class TypeFeatureIcon : std::int32_t { IMAGE = 0, SKELETON = 1 };
 
 // How a feature is announced.
 struct NewFeatureData {
@@ -13,6 +16,7 @@ struct NewFeatureData {
   float ScaleIcon;
   int questType;  // that brings it
   int unlockScript;
+  TypeFeatureIcon TypeIcon = TypeFeatureIcon::IMAGE;
 };
 
 class NewFeatureManager {
@@ -30,11 +34,14 @@ class PopupUnlockFeature : public BasePopup {
   static Ref<PopupUnlockFeature> Announce(const QuestTutorialData& quest);
   void ButtonNextClick();
 
-  DESCRIBED_CLASS(PopupUnlockFeature, BasePopup, iconBuilding, textFeatureName, textDesc,
+  DESCRIBED_CLASS(PopupUnlockFeature, BasePopup, iconBuilding, skeletonIconUI, textFeatureName, textDesc,
                   ButtonNextClick)
 
  private:
+  void ShowIcon();
+
   Ref<Image> iconBuilding;
+  Ref<SkeletonGraphic> skeletonIconUI;
   Ref<Text> textFeatureName, textDesc;
   const NewFeatureData* featureData = nullptr;
 };

@@ -1,0 +1,66 @@
+#include "world/home/Place.h"
+
+#include "base/Constants.h"
+#include "base/GameContext.h"
+#include "config/DbManager.h"
+#include "model/ListBotButton.h"
+#include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "shell/BasePopup.h"
+#include "ui/UIController.h"
+
+bool IsOwnCharacter(const GameObject& object) {
+  const auto& user = GameContext::Instance().mUser;
+  return object.Tag() == Constants::PLAYER && user &&
+         object.Name() == "Player_" + Decimal(user->id);
+}
+
+void Place::OnTriggerEnter(const Contact& contact) {
+  if (IsOwnCharacter(*contact.other)) Arrive();
+}
+void Place::OnTriggerExit(const Contact& contact) {
+  if (IsOwnCharacter(*contact.other)) Leave();
+}
+
+void Place::Leave() {
+  if (barOwner_.Get() == this) {
+    barOwner_ = nullptr;
+    GameContext::Instance().uIController->ActiveBasic();
+  }
+  if (const auto popup = std::exchange(m_CurPopupOpenByCollider, nullptr)) popup->ClosePopup();
+}
+
+bool Place::ArriveAgain(Vector2 there) {
+  constexpr float kReach = 0.2f, kWidest = 1.2f;  // of the player, and of a place from its middle
+  const auto& player = GameContext::Instance().curPlayer;
+  if (!player) return false;
+  for (GameObject* object : Physics::OverlapCircle(player->Position(), kReach, "")) {
+    auto* place = object->GetComponent<Place>();
+    if (!place || (object->Position() - there).Length() > kWidest) continue;
+    place->Arrive();
+    return true;
+  }
+  return false;
+}
+
+UIController& Place::TakeBar(ModeBotButton mode) {
+  barOwner_ = this;
+  auto& bar = *GameContext::Instance().uIController;
+  bar.Clear(mode);
+  return bar;
+}
+
+void Place::TakeBar(ModeBotButton mode, const Buttons& buttons) {
+  auto& bar = TakeBar(mode);
+  const auto set = DbManager::GetInstance()->listBotButton->GeListButtonData(mode);
+  for (const auto& [number, open] : buttons)
+    bar.SetActionButton(number, set->m_ListButtonData[number], open);
+}
+
+bool Place::FinishStep(int step) {
+  if (!TutorialManager::Instance().IsAt(step)) return false;
+  BridgeEvent::DoneTutorialAction();
+  return true;
+}
+
+DESCRIBE_CLASS(Place)

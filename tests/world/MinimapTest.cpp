@@ -1,0 +1,77 @@
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "engine/Controls.h"
+#include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "tests/support/ScreenTest.h"
+#include "ui/popups/Toast.h"
+#include "world/home/PopupMinimap.h"
+
+namespace {
+
+class MinimapTest : public ScreenTest {
+ protected:
+  static void Open(std::string_view scene, RoomType room) {
+    GameContext::Instance().roomType = room;
+    World::LoadScene(scene);
+    Frame();
+    Frame();
+    Press("Bản đồ");
+    Wait(1);
+  }
+  static Vector2 Mark() { return FindObject("myPosition")->AnchoredPosition(); }
+  static bool IsOpen() { return !Game::Instance().popupActive.empty(); }
+};
+
+TEST_F(MinimapTest, ShowsTheTownAndLeadsToItsDoors) {
+  GameContext::Instance().mUser->level = 7;
+  World::LoadScene("HomeScene");
+  Frame();
+  Frame();
+  const auto walker = GameContext::Instance().curPlayer;
+  GameObject* player = GameObject::New("Somebody");  // whom the wood doesn't keep off the edges
+  GameContext::Instance().curPlayer = player;
+  // The town is 40 by 24 units, its picture 1600 by 960.
+  const struct {
+    Vector2 place, mark;
+    float scrolled;
+  } cases[] = {{{-20, -20}, {-800, 0}, 0}, {{20, -32}, {800, -480}, 1}, {{0, -8}, {0, 480}, 0.5f}};
+  for (const auto& [place, mark, scrolled] : cases) {
+    player->SetPosition(place);
+    const auto map = PopupMinimap::ShowUp();
+    Wait(0.5);
+    EXPECT_EQ(Mark(), mark);
+    const auto* view = map->gameObject().GetComponentInChildren<ScrollView>();
+    EXPECT_NEAR(view->NormalizedPosition().x, scrolled, 0.01f);
+    map->ClosePopup();
+    Wait(1);
+  }
+  GameContext::Instance().curPlayer = walker;
+  PopupMinimap::ShowUp();
+  Wait(0.5);
+  SavePicture("minimap_town");
+  Press("Tháp thử thách");
+  EXPECT_TRUE(FindComponent<Toast>());  // locked
+  Wait(1);
+  EXPECT_FALSE(IsOpen());
+  Press("Bản đồ");
+  Wait(1);
+  Press("Săn thú cưng");
+  Wait(1);
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(TutorialManager::Instance().GetCurrentTutorialKey(),
+            TutorialManager::TUT_QUEST_HUNT_PET);
+}
+
+TEST_F(MinimapTest, ShowsTheClansYard) {
+  Open("RoomScene", RoomType::CLAN);
+  EXPECT_NEAR(Mark().x, 48, 1);  // 1.2 of 40 units right of the middle, in 1600
+  EXPECT_NEAR(Mark().y, -60, 1);
+  SavePicture("minimap_clan");
+  Press("Quản lý bang");
+  Wait(1);
+  EXPECT_FALSE(IsOpen());
+  EXPECT_TRUE(TutorialManager::Instance().IsAt(TutorialAction::ACT_MOVE_GUILD_TO_NPC));
+}
+
+}  // namespace
