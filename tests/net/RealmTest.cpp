@@ -78,6 +78,11 @@ TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {
   EXPECT_EQ(Await<CommonVector>(IAction::BUFF_INFO).aLong.size(), 4u);
   session.InitMap(0);
   EXPECT_EQ(Await<CommonVector>(IAction::INIT_MAP).aLong, (List<std::int64_t>{0, -1, 1, 0, 0, 0}));
+  session.InitMap(1);  // who has no clan may found one there
+  EXPECT_EQ(Await<CommonVector>(IAction::INIT_MAP).aLong, (List<std::int64_t>{7, 0, 1, 0, 0, 0}));
+
+  web.Login("tester", "tester1");
+  EXPECT_TRUE(AwaitJson(IAction::LOGIN)["isTest"].Bool());
 }
 
 TEST_F(RealmTest, PlaysTheFirstQuest) {

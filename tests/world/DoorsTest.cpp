@@ -77,7 +77,8 @@ class DoorsTest : public ScreenTest {
   static void Run(int script, int step) {
     auto& tutorial = TutorialManager::Instance();
     tutorial.SetCurrentTutorial(script);
-    while (!tutorial.IsAt(step)) tutorial.GetCurrentTutorial()->erase(tutorial.GetCurrentTutorial()->begin());
+    while (!tutorial.IsAt(step))
+      tutorial.GetCurrentTutorial()->erase(tutorial.GetCurrentTutorial()->begin());
   }
 
   static constexpr Vector2 kAway{-0.5f, -21};
@@ -87,14 +88,19 @@ class DoorsTest : public ScreenTest {
 };
 
 TEST_F(DoorsTest, EachOpensItsFeature) {
-  const std::pair<const char*, const char*> doors[] = {
-      {"tower_door", "tower"},         {"altar_door", "summon"},
-      {"arena_door", "arena"},         {"campaign_gate_door", "campaign"},
-      {"pet_hut_door", "hunt"},        {"lucky_wheel_door", "wheel"},
-      {"shrine_water_door", "god 10"}, {"shrine_earth_door", "god 12"},
-      {"shrine_fire_door", "god 11"},  {"shrine_metal_door", "god 9"},
-      {"clan_hall_door", ""},          {"farm_gate_door", ""},
-      {"armory_door", ""}};
+  const std::pair<const char*, const char*> doors[] = {{"tower_door", "tower"},
+                                                       {"altar_door", "summon"},
+                                                       {"arena_door", "arena"},
+                                                       {"campaign_gate_door", "campaign"},
+                                                       {"pet_hut_door", "hunt"},
+                                                       {"lucky_wheel_door", "wheel"},
+                                                       {"shrine_water_door", "god 10"},
+                                                       {"shrine_earth_door", "god 12"},
+                                                       {"shrine_fire_door", "god 11"},
+                                                       {"shrine_metal_door", "god 9"},
+                                                       {"clan_hall_door", ""},
+                                                       {"farm_gate_door", ""},
+                                                       {"armory_door", ""}};
   for (const auto& [door, screen] : doors) {
     GoTo(door);
     EXPECT_EQ(Asked(), screen) << door;

@@ -1,6 +1,7 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
+#include "config/TableRecords.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
 #include "model/QuestTutorialData.h"
@@ -49,15 +50,29 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
 
 TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
   GameContext::Instance().cpTest = true;
+  StaticData::m_CurMainQuest = nullptr;
   Answer(IAction::INIT_MAP, {{static_cast<int>(RoomType::HOME), -1, 1, 0, 0, 0}});
   Wait(0.2);
   EXPECT_EQ(World::SceneName(), "HomeScene2");
-  int opened = 0;
-  Lead(Screens::PopupBag, [&opened] { return ++opened, nullptr; });
-  Press("Túi đồ");
-  Wait(0.5);
-  EXPECT_EQ(opened, 1);
   SavePicture("home_of_testers");
+  std::string opened;
+  const auto note = [&opened](std::string screen) {
+    return [&opened, screen](const auto&...) { return opened += screen + " ", nullptr; };
+  };
+  Lead(Screens::PopupStats, note("stats"));
+  Lead(Screens::PopupTower, note("tower"));
+  Lead(Screens::PopupWeaponPractice, note("smithy"));
+  Lead(Screens::PopupMarketBase, [&opened](const Ptr<MarketTypeData>& market) {
+    return opened += "market " + Decimal(market->m_ID) + " ", nullptr;
+  });
+  Sent();
+  for (const char* button : {"Chỉ số", "Tháp thử thách", "Lò rèn", "Cửa hàng", "Hỗ trợ", "Xổ số",
+                             "Vé số thường", "Bang hội", "Nông trại"}) {
+    Press(button);
+    Wait(0.5);
+  }
+  EXPECT_EQ(opened, "stats tower smithy market 1 market 5 market 8 market 9 ");
+  EXPECT_EQ(Sent(), (std::vector<std::string>{"21 [1]", "21 [11]"}));
 }
 
 TEST_F(HomeSceneTest, TheStripAsksForTheQuestAndOpensTheHunt) {

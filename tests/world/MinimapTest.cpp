@@ -1,7 +1,9 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "engine/Controls.h"
 #include "model/TutorialManager.h"
+#include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/Toast.h"
@@ -61,6 +63,22 @@ TEST_F(MinimapTest, ShowsTheTownAndLeadsToItsDoors) {
   EXPECT_FALSE(IsOpen());
   EXPECT_EQ(TutorialManager::Instance().GetCurrentTutorialKey(),
             TutorialManager::TUT_QUEST_HUNT_PET);
+}
+
+TEST_F(MinimapTest, ShowsTheLandOfTheCampAndTheWayHome) {
+  GameContext::Instance().m_SubId = 8;
+  GameContext::Instance().mUserSetting = Make<UserSettingsModel>();
+  Open("BaseCampScene", RoomType::CAMPAIGN);
+  const Image* picture = Find("imgMapCam")->GetComponent<Image>();
+  EXPECT_EQ(picture->GetSprite(), Resources::Load<Sprite>("_QVEX/MiniMap/Images/minimap_cam_2"));
+  EXPECT_EQ(picture->gameObject().Size(), Vector2(1600, 1200));
+  SavePicture("minimap_camp");
+  int ways = 0;
+  StaticData::m_FindingPathCb = [&ways](const auto&) { ++ways; };
+  Press("ButtonTeleport");
+  Wait(1);
+  EXPECT_FALSE(IsOpen());
+  EXPECT_EQ(ways, 1);
 }
 
 TEST_F(MinimapTest, ShowsTheClansYard) {

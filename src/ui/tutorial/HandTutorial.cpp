@@ -64,8 +64,8 @@ Ref<GameObject> HandTutorial::LoadHand(GameObject* parent, bool hasKeyHole, int 
   GameObject* hand = Instantiate(prefab, parent);
   hand->SetAnchoredPosition({0, 0});
   if (!hasKeyHole) return hand;
-  if (const auto cover = MakeFromPrefab<PanelTutorialKeyHole>(
-          "Tutorial/Prefabs/PanelTutorialKeyHole", hand)) {
+  if (const auto cover =
+          MakeFromPrefab<PanelTutorialKeyHole>("Tutorial/Prefabs/PanelTutorialKeyHole", hand)) {
     cover->SetAlphaValue(dark);
     cover->gameObject().SetLocalRotation(-parent->LocalRotation());
     cover->gameObject().SetAnchoredPosition({0, 0});

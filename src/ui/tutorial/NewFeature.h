@@ -34,8 +34,8 @@ class PopupUnlockFeature : public BasePopup {
   static Ref<PopupUnlockFeature> Announce(const QuestTutorialData& quest);
   void ButtonNextClick();
 
-  DESCRIBED_CLASS(PopupUnlockFeature, BasePopup, iconBuilding, skeletonIconUI, textFeatureName, textDesc,
-                  ButtonNextClick)
+  DESCRIBED_CLASS(PopupUnlockFeature, BasePopup, iconBuilding, skeletonIconUI, textFeatureName,
+                  textDesc, ButtonNextClick)
 
  private:
   void ShowIcon();

@@ -28,10 +28,10 @@ struct Hall {
 
 Hall HallOf(const Route<>& screen) { return {&screen, std::cref(screen)}; }
 Hall HallOfGod(int map) {
-  return {&Screens::PopupWorldBossInfo, [map] {
-            return Screens::PopupWorldBossInfo(
-                DbManager::GetInstance()->mapInfo.dicMapBoss.Find(map));
-          }};
+  return {
+      &Screens::PopupWorldBossInfo, [map] {
+        return Screens::PopupWorldBossInfo(DbManager::GetInstance()->mapInfo.dicMapBoss.Find(map));
+      }};
 }
 
 const std::map<GoToFunction, Hall> kHalls = {

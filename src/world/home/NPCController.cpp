@@ -26,7 +26,8 @@ void NPCController::OnCreate() {
 void NPCController::ShowHire() {
   const auto pack = PlayerInventory::Instance().GetItemIAPById(kFarmServicePack);
   m_TextName->SetText(Label(pack ? "MSG_HARD_WORKING" : "MSG_HIRE_ME"));
-  if (pack) m_TextTimeRemain->SetCountdownTime(pack->m_TimeRemain, "", Label("LBL_TIME_REMAIN") + ": ");
+  if (pack)
+    m_TextTimeRemain->SetCountdownTime(pack->m_TimeRemain, "", Label("LBL_TIME_REMAIN") + ": ");
 }
 
 void NPCController::Arrive() {

@@ -20,7 +20,7 @@ class NPCController : public Place {
   void OfferClan();
 
   NpcType m_NpcType = NpcType::CLAN_NPC_ACTION;
-  Ref<Text> m_TextName;           // the label
+  Ref<Text> m_TextName;                 // the label
   Ref<TextCountdown> m_TextTimeRemain;  // below it: how long the farm hand stays hired
 };
 

@@ -19,7 +19,7 @@ class MinimapBase : public Component {
 
   Ref<GameObject> myPosition;  // the player's mark
   Ref<ScrollView> scrollRect;
-  Ref<Image> imgMapCam;          // the land around the camp
+  Ref<Image> imgMapCam;                // the land around the camp
   List<Ref<GameObject>> lstRealMapTf;  // the map's edges: top, bottom, left, right
   std::function<void()> m_CbGoto;
 };
