@@ -140,7 +140,7 @@ void HomeScene::OnFrame() {
     const bool isOver = !quest || quest->m_Id > kLastTutorialQuest;
     for (const auto& object : m_LstObjectOffAfterTutOpenFeatureRun) object->SetActive(isOver);
   }
-  if (awaitedBar_ == GameContext::Instance().uIController->GetModeButton()) {
+  if (awaitedBar_ && awaitedBar_ == GameContext::Instance().uIController->GetModeButton()) {
     awaitedBar_.reset();
     LoadCurrentTutorial();
   }

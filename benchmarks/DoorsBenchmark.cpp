@@ -1,0 +1,70 @@
+// What the doors and people of the town cost whoever walks past them.
+#include <chrono>
+
+#include "base/GameContext.h"
+#include "base/StaticData.h"
+#include "benchmarks/Bound.h"
+#include "engine/Graphics.h"
+#include "engine/World.h"
+#include "model/QuestTutorialData.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "tests/support/SampleGame.h"
+#include "ui/map/PathFindingManager.h"
+#include "world/home/Place.h"
+
+namespace {
+
+void Arrive() {
+  World::Reset();
+  Screen::OpenHidden({1280, 720});
+  LoadSampleGame();
+  auto& context = GameContext::Instance();
+  context.mUser = Make<UserModel>();
+  context.mUser->level = 60;
+  context.mUser->avatar = {0, 1, 1, 1};
+  context.mUser->SetPoint(List<std::int64_t>(64));
+  context.mUserData = Make<UserDataModel>();
+  context.roomType = RoomType::HOME;
+  StaticData::m_CurMainQuest = QuestTutorialData::GenQuestMax();
+  World::LoadScene("HomeScene");
+  World::Step(0);
+}
+
+// Seconds that a frame takes on the way along the roads.
+double FrameOfAWalk() {
+  using Clock = std::chrono::steady_clock;
+  constexpr float kFrame = 1.0f / 60, kPace = 4.5f * kFrame;
+  Camera& camera = *Camera::Main();
+  GameObject* walker = GameObject::New("Player_0");
+  walker->SetTag("Player");
+  walker->AddComponent<Body>();
+  walker->AddComponent<CircleCollider>();
+  int frames = 0;
+  const auto start = Clock::now();
+  for (int round = 0; round < 3; ++round)
+    for (const float road : {-15.2f, -21.7f, -28.9f})
+      for (float x = -17; x < 17; x += kPace, ++frames) {
+        walker->SetPosition({x, road});
+        camera.gameObject().SetPosition({x, road});
+        World::Step(kFrame);
+        Screen::Draw();
+      }
+  const std::chrono::duration<double> time = Clock::now() - start;
+  DestroyNow(walker);
+  return time.count() / frames;
+}
+
+void WalkPastDoorsAndPeopleAgainstNone(benchmark::State& state) {
+  Arrive();
+  FrameOfAWalk();  // pictures are made at their first sight
+  for (auto _ : state) {
+    const double with = FrameOfAWalk();
+    for (GameObject* root : World::Roots())
+      for (auto* place : root->GetComponentsInChildren<Place>()) place->SetActive(false);
+    Figure(state, with / FrameOfAWalk(), 1.05);
+  }
+}
+BENCHMARK(WalkPastDoorsAndPeopleAgainstNone)->Iterations(1);
+
+}  // namespace
