@@ -12,7 +12,7 @@ class BasePopup : public BridgeEvent {
   void OnCreate() override;
   void OnDestroy() override;
   bool IsShow() const { return IsActive(); }
-  bool HasLeft() const { return left_; }  // closed, but still there to hear answers
+  bool HasLeft() const { return left_; }       // closed, but still there to hear answers
   bool IsClosing() const { return closing_; }  // or closed
 
   // With the closing motion, then closeDoneCB. From the first call on the popup takes no more

@@ -26,12 +26,14 @@ void RoomScene::OnStart() {
   }
 }
 
-// The player begins to walk when the grid is there.
+// A clan has a yard of its own. Who walks there begins when the grid is laid.
 void RoomScene::LayGround() {
-  const bool isClan = GameContext::Instance().roomType == RoomType::CLAN;
-  GameObject* ground = isClan ? Instantiate(panelClan) : m_GoRoom.Get();
-  ground->SetActive(true);
-  ground->GetComponentInChildren<GridFill>()->SetGrid();
+  if (GameContext::Instance().roomType != RoomType::CLAN)
+    Activate(m_GoRoom, true);
+  else if (panelClan)
+    m_HexaGridFill = Instantiate(panelClan)->GetComponentInChildren<GridFill>();
+  if (!m_HexaGridFill) return;
+  m_HexaGridFill->SetGrid();
   m_LstLimitMap = PathFindingManager::Instance().GetListMapSize();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/Input.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
+#include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/map/PathFindingManager.h"
 
@@ -89,7 +90,10 @@ TEST_F(WalkTest, NothingHoldsThePlayerUp) {
     if (path.empty()) continue;
     StaticData::m_FindingPathCb(path);
     const Vector2 end = path.back()->worldPosition;
-    for (int frame = 0; frame < 1200 && Way(end) > 0.25f; ++frame) Frame();
+    for (int frame = 0; frame < 1200 && Way(end) > 0.25f; ++frame) {
+      Utils::CloseAllPopupActive();  // of doors on the way
+      Frame();
+    }
     EXPECT_LT(Way(end), 0.26f) << end.x << " " << end.y;
   }
   SavePicture("walk");

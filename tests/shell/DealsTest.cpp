@@ -82,6 +82,7 @@ TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
   }
 
   // Other values, and what only asks, go out at once.
+  Sent();  // the room that came has asked for its own
   server.MarketBuy(1, 7, 1);
   server.MarketBuy(1, 8, 1);
   server.MarketStatus(1);
