@@ -287,10 +287,19 @@ void PlayerInventory::SetItemEquipmentModels(const List<Ptr<ItemEquipmentModel>>
 }
 
 void PlayerInventory::UpdateHeroItemEquipment(const List<std::int64_t>& ids, int heroId) {
-  List<std::int32_t> worn;
-  for (const auto id : ids) worn.push_back(Int32(id));
-  for (const auto& hero : m_ListHeroModel)
-    if (hero->m_HeroId == heroId) *hero->m_ListItemEquipedId = worn;
+  const auto hero = GetHeroModel(heroId);
+  if (!hero) return;
+  for (const int id : List<std::int32_t>(*hero->m_ListItemEquipedId)) TakeOffItemEquipment(id);
+  for (const auto id : ids) {
+    TakeOffItemEquipment(Int32(id));
+    hero->m_ListItemEquipedId->push_back(Int32(id));
+    if (const auto item = GetItemEquipmentById(Int32(id))) item->m_IsEquip = true;
+  }
+}
+
+void PlayerInventory::TakeOffItemEquipment(int id) {
+  for (const auto& hero : m_ListHeroModel) std::erase(*hero->m_ListItemEquipedId, id);
+  if (const auto item = GetItemEquipmentById(id)) item->m_IsEquip = false;
 }
 
 Ptr<ItemEquipmentModel> PlayerInventory::GetItemEquipmentById(int id) const {

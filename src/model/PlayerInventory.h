@@ -59,7 +59,9 @@ class PlayerInventory : public Singleton<PlayerInventory> {
   void UpdateLockStatusOfItemEquipment(int id, int statusLock);
   void UpdateLockDestroyOfItemEquipment(int id, int statusLock);
   void SetItemEquipmentModels(const List<Ptr<ItemEquipmentModel>>& items);
+  // What a hero wears now. The marks of the pieces and the other heroes' lists follow.
   void UpdateHeroItemEquipment(const List<std::int64_t>& ids, int heroId);
+  void TakeOffItemEquipment(int id);  // whoever wears it
   const List<Ptr<ItemEquipmentModel>>& GetListItemEquipment() const { return m_ListItemEquipment; }
   Ptr<ItemEquipmentModel> GetItemEquipmentById(int id) const;
   List<Ptr<ItemEquipmentModel>> GetListItemEquipmentEquiped() const;

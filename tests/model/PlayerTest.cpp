@@ -54,6 +54,33 @@ TEST_F(PlayerTest, ConsumablesAreTotalsSortedByRankWhenANewKindComes) {
   EXPECT_EQ(Consumables(), (std::vector{7, 2}));
 }
 
+TEST_F(PlayerTest, APieceIsWornByOneHeroOrLiesInTheBag) {
+  inventory.SetHeroModel(1);
+  inventory.SetHeroModel(2);
+  for (const int id : {7, 8, 9}) {
+    const auto piece = DbManager::GetInstance()->GetItemEquipmentCopy(1);
+    piece->m_Id = id;
+    inventory.AddItemEquipment(piece);
+  }
+  const auto state = [&] {
+    std::string text;
+    for (const int hero : {1, 2}) {
+      for (const int id : inventory.GetHeroModel(hero)->m_ListItemEquipedId) text += Decimal(id);
+      text += "|";
+    }
+    for (const auto& piece : inventory.GetListItemEquipmentUnEquip()) text += Decimal(piece->m_Id);
+    return text;
+  };
+  inventory.UpdateHeroItemEquipment({7, 8}, 1);
+  EXPECT_EQ(state(), "78||9");
+  inventory.UpdateHeroItemEquipment({8, 9}, 2);
+  EXPECT_EQ(state(), "7|89|");
+  inventory.UpdateHeroItemEquipment({9}, 2);
+  EXPECT_EQ(state(), "7|9|8");
+  inventory.TakeOffItemEquipment(7);
+  EXPECT_EQ(state(), "|9|78");
+}
+
 TEST_F(PlayerTest, APackIsOwnedWhileItHasTimeLeft) {
   const int pack = DbManager::GetInstance()->m_ListItemIAPModel[0]->m_ID;
   for (const int left : {0, 60, 30, 0, 0}) {

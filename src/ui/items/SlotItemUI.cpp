@@ -44,6 +44,7 @@ void SlotItemUI::ShowInfo(const Ptr<ItemEquipmentModel>& model) {
 void SlotItemUI::UnEquipItem(const Ptr<ItemEquipmentModel>& model, bool isHaveTime) {
   m_ItemEquipModel = nullptr;
   model->m_IsEquip = false;
+  PlayerInventory::Instance().TakeOffItemEquipment(model->m_Id);
   if (isHaveTime) {
     model->m_TimeExpire = 0;
     model->m_IsExpired = true;
