@@ -16,7 +16,7 @@ namespace {
 
 class FightTest : public ScreenTest {
  protected:
-  FightTest() : realm({NewFolder(), ProjectFolder() / "assets"}) { realm.fightSpeed = 10; }
+  FightTest() : realm({NewFolder(), ProjectFolder() / "assets"}) { realm.fightSpeed = 4; }
   ~FightTest() override { session.DisconnectSocket(); }
 
   template <class T>
@@ -59,7 +59,7 @@ class FightTest : public ScreenTest {
 TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   Player& alice = realm.AddPlayer("alice", "pw");
   alice.user.name = "Alice01";
-  alice.Receive({6, 12, 2, 6, 26, 1});
+  alice.Receive({4, 150, 6, 12, 2, 6, 26, 1});
   alice.UpdatePoint();
   alice.settings[3] = 12;
   int won = 0;
@@ -71,7 +71,7 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   Press("weapons", 0);
   PlayUntil([] { return !TextOf("weapons").empty(); }, "a throw");
   Press("btnAuto");
-  Wait(0.3);
+  Await("m_textAtk");
   SavePicture("fight");
   Await("PopupEndGame(Clone)");
   SavePicture("fight_won");

@@ -18,7 +18,7 @@ constexpr double kPotionCooldown = 1, kCritical = 1.5, kManaBack = 0.06;  // of 
 constexpr double kHealth = 3.6, kBlow = 0.022;  // a second
 constexpr std::int64_t kHeart = 26, kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
 constexpr int kVipToSweep = 2;
-constexpr std::int64_t kPowerOfGods[] = {1000, 2400, 6000, 15'000, 40'000};  // by level
+constexpr std::int64_t kPowerOfGods[] = {1300, 3000, 7000, 16'000, 40'000};  // by level
 constexpr std::int64_t kGuardsOfTower[] = {1, 4, 7, 10, 12};
 
 // Numbers, most significant byte first, and short texts.
@@ -250,8 +250,9 @@ void Fight::Press(const Bytes& input) {
     if (buffer.GetSByte(kPotions + slot) >= 0) Drink(slot, true);
 }
 
+// One after the other.
 void Fight::ThrowReady() {
-  for (int slot = 0; slot < Size(weapons_); ++slot) ThrowOne(slot, false);
+  for (int slot = 0; slot < Size(weapons_) && flying_.empty(); ++slot) ThrowOne(slot, false);
 }
 
 void Fight::ThrowOne(int slot, bool isAsked) {
@@ -324,10 +325,10 @@ void Fight::Send() {
 // ---- The course of fights
 
 void Run(Realm& realm, Player& player, const std::shared_ptr<Fight>& fight) {
-  realm.In(kStep / realm.fightSpeed, [&realm, &player, fight] {
+  realm.In(kStep, [&realm, &player, fight] {
     auto& present = player.Its<Battlefield>().fight;
     if (present != fight) return;
-    fight->Step();
+    for (int step = 0; step < realm.fightSpeed && !fight->IsOver(); ++step) fight->Step();
     if (!fight->IsOver())
       Run(realm, player, fight);
     else if (present == fight)

@@ -86,7 +86,7 @@ class Realm {
 
   const Folders folders;
   std::map<std::string, Player> players;  // by account name
-  std::atomic<double> fightSpeed = 1;     // tests have no time
+  std::atomic<int> fightSpeed = 1;        // times as fast as usual; tests have no time
 
  private:
   using Handler = std::function<CommonVector(Player&, const LocalServer::Request&, Reply&)>;

@@ -1,0 +1,76 @@
+// The room of a god, drawn by the processor as where there is no graphics chip.
+#include "base/GameContext.h"
+#include "battle/hud/BattleUI.h"
+#include "battle/hud/HitTexts.h"
+#include "benchmarks/Bound.h"
+#include "boot/ZRLuaEnv.h"
+#include "engine/Files.h"
+#include "engine/Graphics.h"
+#include "engine/World.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "proto/Envelopes.h"
+#include "shell/Utils.h"
+#include "tests/support/Project.h"
+#include "tests/support/SampleGame.h"
+
+namespace {
+
+constexpr float kFrame = 1.0f / 60;
+
+void SignIn() {
+  World::Reset();
+  Screen::OpenHidden({1280, 720});
+  LoadSampleGame();
+  for (const std::string script : {"walk_room.lua", "battle_room.lua"})
+    ZURAZevo::ZRLuaEnv::Instance().AddLuaScript(
+        script, ReadFile(ProjectFolder() / "assets/scripts" / (script + ".txt")).value());
+  auto& context = GameContext::Instance();
+  context.mUser = Make<UserModel>();
+  context.mUser->avatar = {0, 1, 1, 1};
+  context.mUser->heroIdUsing = 1;
+  context.mUserData = Make<UserDataModel>();
+  context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
+  context.roomType = RoomType::THUNDER_GOD_RAIJIN;
+}
+
+void ShowRoom() {
+  World::Step(kFrame);
+  Screen::Draw();
+}
+
+// From the server's answer to the first picture, whose parts nobody has drawn yet.
+void WayIntoAFight(benchmark::State& state) {
+  SignIn();
+  for (auto _ : state) {
+    Utils::LoadScene();
+    ShowRoom();
+  }
+  Bound(state, 0.3);
+}
+BENCHMARK(WayIntoAFight)->Iterations(1)->Unit(benchmark::kMillisecond);
+
+void FrameOfAFightWith20Numbers(benchmark::State& state) {
+  SignIn();
+  Utils::LoadScene();
+  ShowRoom();
+  auto& pool = *FindComponent<BattleUI>()->GetPoolTextHit();
+  List<TextHit*> numbers;
+  for (int i = 0; i < 20; ++i) {
+    GameObject* number = pool.GetPooledObject();
+    number->SetPosition(
+        {static_cast<float>(i % 5 * 120 - 300), static_cast<float>(i / 5 * 90 - 150)});
+    numbers.push_back(number->GetComponent<TextHit>());
+  }
+  std::int64_t frame = 0;
+  for (auto _ : state) {
+    // They last 2.3 s, and have begun at different moments.
+    if (frame % 7 == 0) numbers[frame / 7 % 20]->Create(ItemHitData::New(frame % 2, 1234, 0), 1);
+    ++frame;
+    ShowRoom();
+  }
+  Bound(state, 5e-3);
+}
+BENCHMARK(FrameOfAFightWith20Numbers)->Unit(benchmark::kMillisecond);
+
+}  // namespace
