@@ -4,6 +4,7 @@
 #include "engine/Json.h"
 #include "engine/Stores.h"
 #include "localserver/Realm.h"
+#include "net/GameInput.h"
 #include "net/HttpSender.h"
 #include "net/IAction.h"
 #include "net/XSocket.h"
@@ -86,6 +87,7 @@ TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {
 }
 
 TEST_F(RealmTest, PlaysTheFirstQuest) {
+  realm.fightSpeed = 50;
   realm.AddPlayer("alice", "pw").user.name = "Alice01";
   SignIn("alice", "pw");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
@@ -103,8 +105,7 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
     EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_UPDATE).aLong[1], fallen);
   }
   session.TutorialQuestReceive();
-  EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong,
-            (List<std::int64_t>{1, 10'500, 500}));
+  EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong[2], 500);
 }
 
 TEST_F(RealmTest, ConquersTheCampaign) {
@@ -126,6 +127,7 @@ TEST_F(RealmTest, ConquersTheCampaign) {
   session.InitMap(RoomType::CAMPAIGN, 9);
   EXPECT_TRUE(refuses());
 
+  realm.fightSpeed = 50;
   // The way of fighting is kept; the next area opens when this one is conquered.
   session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
   Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
@@ -156,9 +158,17 @@ TEST_F(RealmTest, LetsTheFirstBossFall) {
   }
   session.ChangeAutoMode(AutoMode::NORMAL);
   Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
-  WallClock::Advance(5);
-  Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
-  EXPECT_EQ(fallen.back(), 13);
+  realm.fightSpeed = 20;
+  GameInput input;
+  while (fallen.empty()) {
+    input.skillIndex = (input.skillIndex + 1) % 5;
+    session.SendInputSlot(input);
+    WallClock::Advance(0.1);
+    session.SendPing();
+    ear.Await(IAction::PING_GAME);
+  }
+  EXPECT_EQ(Await<CommonVector>(IAction::CHANGE_AUTO_MODE).aLong[0], 2);
+  EXPECT_EQ(fallen.front(), 13);
   session.GetCampaignData();
   EXPECT_EQ(Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong[0], 2);
 }

@@ -328,7 +328,8 @@ void Run(Realm& realm, Player& player, const std::shared_ptr<Fight>& fight) {
   realm.In(kStep, [&realm, &player, fight] {
     auto& present = player.Its<Battlefield>().fight;
     if (present != fight) return;
-    for (int step = 0; step < realm.fightSpeed && !fight->IsOver(); ++step) fight->Step();
+    for (int step = 0; step < realm.fightSpeed && present == fight && !fight->IsOver(); ++step)
+      fight->Step();
     if (!fight->IsOver())
       Run(realm, player, fight);
     else if (present == fight)

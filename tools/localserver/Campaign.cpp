@@ -1,7 +1,6 @@
 #include "localserver/Campaign.h"
 
-#include <algorithm>
-
+#include "localserver/Battle.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 
@@ -16,7 +15,8 @@ struct Conquest {
   std::int64_t area = 1;                  // where the player fights
   std::int64_t furthest = 1, points = 0;  // and how well that one is known
   List<std::int64_t> rewards;             // of each area: 1 when taken
-  bool isFighting = false, isBossNear = false;
+  bool isBossThere = false;
+  std::int64_t modeBeforeBoss = 0;  // automatic play, which the tutorial turns off for him
 };
 
 // Refuses an area that is not conquered yet.
@@ -34,42 +34,44 @@ void Conquer(Realm& realm, Conquest& conquest) {
   conquest.points = 0;
 }
 
-bool Fights(const Player& player) {
-  return player.room == RoomType::CAMPAIGN && AutoMode(player.settings[0]) != AutoMode::NORMAL;
+bool IsBossDue(const Player& player) {
+  return player.room == RoomType::CAMPAIGN && player.data.tutorial == kQuestBeforeBoss;
 }
 
-// A monster falls now and then as long as the player fights by itself.
-void Fight(Realm& realm, Player& player) {
-  constexpr double kPause = 0.5;
-  auto& conquest = player.Its<Conquest>();
-  if (std::exchange(conquest.isFighting, true)) return;
-  realm.In(kPause, [&realm, &player, &conquest] {
-    conquest.isFighting = false;
-    if (!Fights(player)) return;
-    const Json& area = realm.Row("db_campaign", {{"id", conquest.area}});
-    if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
-      Conquer(realm, conquest);
-    realm.Did(player, IAction::TABLE_STATE, CommonVector({area["enemy"][0].Int64()}));
-    Fight(realm, player);
+void HuntMonsters(Realm& realm, Player& player);
+
+// The first boss is fought by hand. Nobody asks for the way of fighting from before again.
+void HuntBoss(Realm& realm, Player& player) {
+  constexpr std::int64_t kPower = 300;
+  player.Its<Conquest>().isBossThere = true;
+  const auto boss = realm.Row("db_map_campaign", {{"id", 1}})["enemy"][0].Int64();
+  Hunt(realm, player, {boss}, kPower, [&realm, &player](std::int64_t fallen) {
+    auto& conquest = player.Its<Conquest>();
+    conquest.isBossThere = false;
+    if (conquest.furthest == 1) Conquer(realm, conquest);
+    realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
+    if (AutoMode(player.settings[0]) == AutoMode::NORMAL) {
+      player.settings[0] = conquest.modeBeforeBoss;
+      realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({player.settings[0]}));
+    }
+    HuntMonsters(realm, player);
   });
 }
 
-// The player has gone to the first boss by hand. Nobody asks for the mode from before again.
-void AwaitBoss(Realm& realm, Player& player, std::int64_t modeBefore) {
-  constexpr double kFight = 5;
-  auto& conquest = player.Its<Conquest>();
-  if (std::exchange(conquest.isBossNear, true)) return;
-  realm.In(kFight, [&realm, &player, &conquest, modeBefore] {
-    conquest.isBossNear = false;
-    if (player.room == RoomType::CAMPAIGN) {
-      if (conquest.furthest == 1) Conquer(realm, conquest);
-      const Json& map = realm.Row("db_map_campaign", {{"id", 1}});
-      realm.Did(player, IAction::TABLE_STATE, CommonVector({map["enemy"][0].Int64()}));
-    }
-    if (AutoMode(player.settings[0]) != AutoMode::NORMAL) return;
-    player.settings[0] = modeBefore;
-    realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({modeBefore}));
-    Fight(realm, player);
+// Those of the area, each weak enough for a throw or two of who belongs there.
+void HuntMonsters(Realm& realm, Player& player) {
+  constexpr int kThrows = 10, kGold = 5;
+  const Json& area = realm.Row("db_campaign", {{"id", player.Its<Conquest>().area}});
+  List<std::int64_t> monsters;
+  for (int i = 0; i < area["enemy"].Size(); i += 2) monsters.push_back(area["enemy"][i].Int64());
+  const auto power = ToInt64(area["minPower"].Text()) * Size(monsters) / kThrows;
+  Hunt(realm, player, monsters, power, [&realm, &player, &area](std::int64_t fallen) {
+    auto& conquest = player.Its<Conquest>();
+    if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
+      Conquer(realm, conquest);
+    const auto gold = player.Receive({BonusModel::BONUS_GOLD, kGold * conquest.area});
+    realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(gold));
+    realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
   });
 }
 
@@ -81,7 +83,11 @@ void EnterArea(Realm& realm, Player& player, std::int64_t area) {
   if (area > conquest.furthest)
     throw Refusal("Bạn chưa đến được vùng này.", "អ្នកមិនទាន់ទៅដល់តំបន់នេះទេ។");
   conquest.area = area;
-  Fight(realm, player);
+  player.room = RoomType::CAMPAIGN;
+  if (IsBossDue(player))
+    HuntBoss(realm, player);
+  else
+    HuntMonsters(realm, player);
 }
 
 void AddCampaign(Realm& realm) {
@@ -93,12 +99,12 @@ void AddCampaign(Realm& realm) {
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
              const auto mode = asked.aLong[0];
              if (mode < 0 || mode >= player.settings[1]) throw Senseless();
+             auto& conquest = player.Its<Conquest>();
              const auto before = std::exchange(player.settings[0], mode);
+             if (AutoMode(before) != AutoMode::NORMAL) conquest.modeBeforeBoss = before;
              reply.Add(asked);
-             if (Fights(player))
-               Fight(realm, player);
-             else if (player.room == RoomType::CAMPAIGN && player.data.tutorial == kQuestBeforeBoss)
-               AwaitBoss(realm, player, before);
+             if (AutoMode(mode) == AutoMode::NORMAL && IsBossDue(player) && !conquest.isBossThere)
+               HuntBoss(realm, player);
            });
   realm.On(IAction::CAMPAIGN_DATA, [](Player& player, const CommonVector&, Reply& reply) {
     const auto& conquest = player.Its<Conquest>();

@@ -64,7 +64,7 @@ void BaseCampScene::OnCreate() {
 
 void BaseCampScene::OnStart() {
   BaseScene::OnStart();
-  ShowAutoMode();
+  btnAuto = Ref(FindObject("btnAuto"))->GetComponent<Button>();
   CallDelayed(1, [] {
     MainCameraController::RestoreZoom();
     // These led here.
@@ -81,21 +81,7 @@ void BaseCampScene::OnFrame() {
 
 void BaseCampScene::ProcessKEvent(int service, const Bytes* data) {
   BaseScene::ProcessKEvent(service, data);
-  switch (service) {
-    case IAction::TUTORIAL_QUEST_UPDATE:
-      return CheckFallen(Parse<CommonVector>(data).aLong[1]);
-    case IAction::CHANGE_AUTO_MODE:
-      GameContext::Instance().mUserSetting->autoMode =
-          AutoMode{Int32(Parse<CommonVector>(data).aLong[0])};
-      return ShowAutoMode();
-  }
-}
-
-void BaseCampScene::ButtonAutoClick() { m_DataSender->ChangeAutoMode(); }
-
-void BaseCampScene::ShowAutoMode() {
-  const auto mode = static_cast<int>(GameContext::Instance().mUserSetting->autoMode);
-  for (int i = 0; i < Size(m_LstAutoMode); ++i) m_LstAutoMode[i]->SetActive(i == mode);
+  if (service == IAction::TUTORIAL_QUEST_UPDATE) CheckFallen(Parse<CommonVector>(data).aLong[1]);
 }
 
 void BaseCampScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {

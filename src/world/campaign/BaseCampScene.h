@@ -18,22 +18,17 @@ class BaseCampScene : public BaseScene {
   void LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) override;
   bool OwnsStep(const TutorialAction& step) const override;
 
-  void ButtonAutoClick();
-
   DESCRIBED_CLASS(BaseCampScene, BaseScene, m_ListObjectOffWhenTutRun,
-                  m_LstObjectOffAfterTutOpenFeatureRun, panelTutorialQuest, btnAuto, m_LstAutoMode,
-                  ButtonAutoClick)
+                  m_LstObjectOffAfterTutOpenFeatureRun, panelTutorialQuest)
 
  private:
   void PointAtAuto();
   void Unblock();
   void CheckFallen(std::int64_t count);
-  void ShowAutoMode();
 
   // Hidden by steps of the tutorial; shown once its last quest is over.
   List<Ref<GameObject>> m_ListObjectOffWhenTutRun, m_LstObjectOffAfterTutOpenFeatureRun;
   Ref<PanelTutorialQuest> panelTutorialQuest;
-  Ref<Button> btnAuto;
-  List<Ref<GameObject>> m_LstAutoMode;  // its look in each mode
+  Ref<Button> btnAuto;  // of the battle's display
   Ref<PopupBlock> cachePopupBlock;
 };
