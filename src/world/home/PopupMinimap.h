@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Controls.h"
+#include "engine/Template.h"
 #include "shell/BasePopup.h"
 
 // The picture of the map that the player walks on, with ways to features.
