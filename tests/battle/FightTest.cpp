@@ -88,4 +88,20 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   EXPECT_EQ(won, 1);
 }
 
+TEST_F(FightTest, TheCampsMonstersFallAndPay) {
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
+  SignIn(alice, "alice");
+  const auto gold = GameContext::Instance().mUser->gold;
+  int told = 0;
+  Game::Instance().addBonusBattle = [&](const BonusModel&) { ++told; };
+  session.InitMap(RoomType::CAMPAIGN, 1);
+  Await("opponentHealth");
+  Press("btnAuto");
+  PlayUntil([&] { return told >= 3; }, "gold");
+  SavePicture("camp");
+  EXPECT_GT(GameContext::Instance().mUser->gold, gold);
+  Game::Instance().addBonusBattle = nullptr;
+}
+
 }  // namespace

@@ -272,7 +272,7 @@ void Fight::ThrowOne(int slot, bool isAsked) {
   }
 }
 
-// A potion's text names its share, as in "20%".
+// A potion's text names its share, as in "20%", and whether it gives mana.
 void Fight::Drink(int slot, bool isAsked) {
   const auto key = player_.settings[3 + 2 * slot];
   if (key <= 0 || time_ < potionReady_[slot]) return;
@@ -281,17 +281,18 @@ void Fight::Drink(int slot, bool isAsked) {
     if (isAsked) Say("Đã hết thuốc", "អស់ថ្នាំហើយ");
     return;
   }
+  const Json texts = realm_.Row("db_item", {{"id", key}})["desc"];
+  const std::string text = texts["vi"].Text();
+  const bool givesMana = Contains(text, "mana");
+  double& value = givesMana ? mana_ : health_;
+  const double greatest = givesMana ? manaGreatest_ : greatest_;
+  if (!isAsked && value >= greatest) return;
+  const auto digits = std::min(text.find_first_of("0123456789"), text.size());
+  const auto share = ToInt64(text.substr(digits, text.find('%') - digits));
   potionReady_[slot] = time_ + kPotionCooldown;
   realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player_.Pay(potion)));
-  const auto text =
-      realm_.Row("db_item", {{"id", key}})["desc"][player_.SpeaksKhmer() ? "km" : "vi"].Text();
-  const auto digits = text.find_first_of("0123456789");
-  const double share =
-      static_cast<double>(ToInt64(text.substr(digits, text.find('%') - digits))) / 100;
-  double& value = slot == 0 ? health_ : mana_;
-  const double greatest = slot == 0 ? greatest_ : manaGreatest_;
-  value = std::min(greatest, value + greatest * share);
-  Tell(News::POTION, slot, 0, 0, text);
+  value = std::min(greatest, value + greatest * static_cast<double>(share) / 100);
+  Tell(News::POTION, slot, 0, 0, texts[player_.SpeaksKhmer() ? "km" : "vi"].Text());
 }
 
 void Fight::DrinkWhenLow() {
@@ -431,14 +432,17 @@ void AddBattle(Realm& realm) {
            });
 
   // The potions at hand, and the shares of health and mana below which they are used.
-  realm.On(IAction::CHANGE_ITEM_SLOT, [](Player& player, const CommonVector& asked, Reply& reply) {
-    const auto slot = asked.aLong[0], key = asked.aLong[1];
-    if (slot < 0 || slot > 1) throw Senseless();
-    if (key != 0 && !player.Has({BonusModel::BONUS_ITEM, key, 1}))
-      throw Refusal("Bạn không có thuốc này.", "អ្នកមិនមានថ្នាំនេះទេ។");
-    player.settings[3 + 2 * slot] = key;
-    reply.Add(CommonVector({player.settings.begin() + 2, player.settings.begin() + 6}));
-  });
+  realm.On(IAction::CHANGE_ITEM_SLOT,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             const auto slot = asked.aLong[0], key = asked.aLong[1];
+             if (slot < 0 || slot > 1) throw Senseless();
+             if (key != 0)
+               realm.Row("db_item", {{"id", key}, {"type", static_cast<int>(ItemType::ITEM_USE)}});
+             if (key != 0 && !player.Has({BonusModel::BONUS_ITEM, key, 1}))
+               throw Refusal("Bạn không có thuốc này.", "អ្នកមិនមានថ្នាំនេះទេ។");
+             player.settings[3 + 2 * slot] = key;
+             reply.Add(CommonVector({player.settings.begin() + 2, player.settings.begin() + 6}));
+           });
   realm.On(IAction::CHANGE_AUTO_SLOT, [](Player& player, const CommonVector& asked, Reply& reply) {
     const auto slot = asked.aLong[0], threshold = asked.aLong[1];
     if (slot < 0 || slot > 1 || threshold < 0 || threshold > 100) throw Senseless();

@@ -41,7 +41,7 @@ void ItemSlotUI::ShowCD() {
   StartCountdown(seconds, seconds);
 }
 
-void WeaponUI::OnCreate() { ShowCharge(0); }
+void WeaponUI::OnCreate() { SetData(nullptr); }
 
 void WeaponUI::SetData(const Ptr<ItemWeapon>& weapon) {
   item->SetActive(static_cast<bool>(weapon));
