@@ -1,4 +1,5 @@
 // What the doors and people of the town cost whoever walks past them.
+#include <algorithm>
 #include <chrono>
 
 #include "base/GameContext.h"
@@ -42,14 +43,13 @@ double FrameOfAWalk() {
   walker->AddComponent<CircleCollider>();
   int frames = 0;
   const auto start = Clock::now();
-  for (int round = 0; round < 3; ++round)
-    for (const float road : {-15.2f, -21.7f, -28.9f})
-      for (float x = -17; x < 17; x += kPace, ++frames) {
-        walker->SetPosition({x, road});
-        camera.gameObject().SetPosition({x, road});
-        World::Step(kFrame);
-        Screen::Draw();
-      }
+  for (const float road : {-15.2f, -21.7f, -28.9f})
+    for (float x = -17; x < 17; x += kPace, ++frames) {
+      walker->SetPosition({x, road});
+      camera.gameObject().SetPosition({x, road});
+      World::Step(kFrame);
+      Screen::Draw();
+    }
   const std::chrono::duration<double> time = Clock::now() - start;
   DestroyNow(walker);
   return time.count() / frames;
@@ -57,13 +57,19 @@ double FrameOfAWalk() {
 
 void WalkPastDoorsAndPeopleAgainstNone(benchmark::State& state) {
   Arrive();
+  std::vector<Place*> places;
+  for (GameObject* root : World::Roots())
+    for (auto* place : root->GetComponentsInChildren<Place>()) places.push_back(place);
   FrameOfAWalk();  // pictures are made at their first sight
-  for (auto _ : state) {
-    const double with = FrameOfAWalk();
-    for (GameObject* root : World::Roots())
-      for (auto* place : root->GetComponentsInChildren<Place>()) place->SetActive(false);
-    Figure(state, with / FrameOfAWalk(), 1.05);
-  }
+  double with = 1, without = 1;
+  for (auto _ : state)
+    for (int round = 0; round < 5; ++round) {
+      with = std::min(with, FrameOfAWalk());
+      for (Place* place : places) place->SetActive(false);
+      without = std::min(without, FrameOfAWalk());
+      for (Place* place : places) place->SetActive(true);
+    }
+  Figure(state, with / without, 1.05);
 }
 BENCHMARK(WalkPastDoorsAndPeopleAgainstNone)->Iterations(1);
 

@@ -223,6 +223,12 @@ Transform Elements::ToPixels(const Element& element) const {
   return (element.inWorld ? camera_ : interface_) * element.toRoot;
 }
 
+Transform Elements::SeenBy(const Camera& camera) const {
+  const Vector2 centre = camera.gameObject().Position();
+  const float scale = screen_.y / (2 * std::max(camera.orthographicSize, 1e-3f));
+  return {scale, 0, 0, -scale, screen_.x / 2 - centre.x * scale, screen_.y / 2 + centre.y * scale};
+}
+
 void Elements::Paint(Element& element) {
   element.changed = false;
   for (Painted& p : element.painted) {
@@ -258,17 +264,9 @@ void Elements::Draw() {
 
 // The camera moves and most of the world does, too: all that is in sight is painted each frame.
 void Elements::DrawWorld() {
-  const Camera& camera = *Camera::Main();
-  const Vector2 centre = camera.gameObject().Position();
-  const float last =
-      std::exchange(cameraScale_, screen_.y / (2 * std::max(camera.orthographicSize, 1e-3f)));
+  camera_ = SeenBy(*Camera::Main());
+  const float last = std::exchange(cameraScale_, camera_.a);
   if (cameraScale_ == last || restingScale_ == 0) restingScale_ = cameraScale_;
-  camera_ = {cameraScale_,
-             0,
-             0,
-             -cameraScale_,
-             screen_.x / 2 - centre.x * cameraScale_,
-             screen_.y / 2 + centre.y * cameraScale_};
   std::vector<std::pair<Painting::Sorting, const Painted*>> order;
   for (const std::size_t i : world_) {
     Element& element = elements_[i];
@@ -303,19 +301,26 @@ std::vector<GameObject*> Elements::HitsAt(Vector2 pixel) {
   const Vector2 place{pixel.x, screen_.y - pixel.y};
   const SDL_Point point{static_cast<int>(place.x), static_cast<int>(place.y)};
   std::vector<GameObject*> hits;
-  for (auto i = order_.rbegin(); i != order_.rend(); ++i) {
-    const Element& element = elements_[*i];
+  const auto look = [&](const Element& element) {
     const bool target =
         element.canvas->takesPointer &&
         std::any_of(element.painted.begin(), element.painted.end(),
                     [](const Painted& p) { return p.graphic && p.graphic->raycastTarget; });
-    if (!target || !SDL_PointInRect(&point, &element.clip)) continue;
+    if (!target || !SDL_PointInRect(&point, &element.clip)) return;
     const Transform toPixels = ToPixels(element);
-    if (toPixels.a * toPixels.d == toPixels.b * toPixels.c) continue;  // its scale is 0
+    if (toPixels.a * toPixels.d == toPixels.b * toPixels.c) return;  // its scale is 0
     if (element.object->LocalRect().Contains(toPixels.Undo(place)) &&
         !World::Stage::Leaves(element.object))
       hits.push_back(element.object);
-  }
+  };
+  for (auto i = order_.rbegin(); i != order_.rend(); ++i) look(elements_[*i]);
+  const Camera* camera = Camera::Main();
+  if (!camera) return hits;
+  // Of what stands in the world, only controls keep the touch from it.
+  camera_ = SeenBy(*camera);
+  for (auto i = world_.rbegin(); i != world_.rend(); ++i)
+    if (elements_[*i].canvas && elements_[*i].object->GetComponent<PointerHandler>())
+      look(elements_[*i]);
   return hits;
 }
 

@@ -57,6 +57,7 @@ class Elements {
   void DrawWorld();
   void Trim();
   Transform ToPixels(const Element& element) const;
+  Transform SeenBy(const Camera& camera) const;
 
   std::vector<Element> elements_, old_;
   std::vector<std::size_t> order_, world_;  // of the interface, back to front; of the world

@@ -1,5 +1,5 @@
-// A new player's way into the home town, in a real window, by pointer and keys alone. A picture of
-// each step lies in the folder "pictures/road" beside the program.
+// A new player's way into the home town and through the first quest, in a real window, by pointer
+// and keys alone. A picture of each step lies in the folder "pictures/road" beside the program.
 #include <SDL_filesystem.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -11,10 +11,12 @@
 
 #include "base/Game.h"
 #include "base/GameContext.h"
+#include "base/StaticData.h"
 #include "engine/Bundles.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
 #include "localserver/Realm.h"
+#include "model/QuestTutorialData.h"
 #include "net/UniversalSocket.h"
 #include "net/XSocket.h"
 #include "tests/support/EngineTest.h"
@@ -146,11 +148,10 @@ class RoadTest : public EngineTest {
   Display display_;
   Realm realm;
 
- private:
   const fs::path pictures_ = Here() / "pictures/road";
 };
 
-TEST_F(RoadTest, LeadsANewPlayerIntoTheTown) {
+TEST_F(RoadTest, LeadsANewPlayerToTheFirstReward) {
   constexpr int kButton = 1;  // below the title of the same text
   World::LoadScene("AssetLoaderScene");
   Play(2);
@@ -202,6 +203,24 @@ TEST_F(RoadTest, LeadsANewPlayerIntoTheTown) {
   Do("keyup Left");
   EXPECT_LT(player->Position().x, x - 1);
   Await("Alice01", "13_walk");
+
+  // Whatever is pointed at leads her to the gate, through her first fight, and to its reward.
+  Click("ButtonQuest");
+  const auto hasCollected = [] {
+    const auto& quest = StaticData::m_CurMainQuest;
+    return quest && quest->m_Id != 1;
+  };
+  int picture = 14;
+  for (int i = 0; !hasCollected(); ++i) {  // the fight goes by the clock, frames run faster
+    ASSERT_LT(i, 3000) << "nobody leads her on";
+    for (const char* next : {"m_TextTutorial", "m_CloseButton", "m_Button"})
+      if (Shows(next)) {
+        Screen::SavePicture((pictures_ / (Decimal(picture++) + "_led.png")).string());
+        Click(next);
+        break;
+      }
+    Play(0.2);
+  }
 }
 
 TEST(ClientTest, TheProgramItselfComesToTheSignIn) {

@@ -66,6 +66,14 @@ class DoorsTest : public ScreenTest {
     GoTo(FindObject(place)->Position() + Vector2{0, -0.3f});
   }
   static void GoAway() { GoTo(kAway); }
+  static void Tap(const GameObject& button) {
+    const Vector2 pixel = Camera::Main()->WorldToScreen(button.Position());
+    for (const bool isDown : {true, false}) {
+      Input::PushPointer(0, pixel, isDown);
+      Frame();
+    }
+    Wait(0.5);
+  }
   std::string Asked() { return std::exchange(asked_, ""); }
   static std::string Bar() {
     std::string captions;
@@ -150,10 +158,8 @@ TEST_F(DoorsTest, OneOpensForItsOwnPlayerOnce) {
 TEST_F(DoorsTest, ASignLeadsThereButNotABeginner) {
   auto& tutorial = TutorialManager::Instance();
   GoTo({-14, -16});
-  const auto tap = [] {
-    FindObject("tower_door")->GetComponentInChildren<Button>()->Click();
-    Wait(0.5);
-  };
+  Wait(1);  // the view follows
+  const auto tap = [] { Tap(*FindObject("tower_door")->FindChild("m_Sign")); };
   tutorial.SetCurrentTutorial(TutorialManager::TUT_SUMMON);
   tap();
   EXPECT_EQ(tutorial.GetCurrentTutorialKey(), TutorialManager::TUT_SUMMON);
@@ -198,7 +204,9 @@ TEST_F(DoorsTest, TheFarmHandTellsHowLongHeStays) {
     return FindObject("farm_hand")->FindChild(text)->GetComponent<Text>()->GetText();
   };
   EXPECT_EQ(says("m_TextName"), "Thuê tôi nhé!");
-  FindObject("body")->GetComponent<Button>()->Click();
+  GoTo({-11, -28.8f});
+  Wait(1);
+  Tap(*FindObject("body"));
   EXPECT_EQ(Asked(), "farm service");
   PlayerInventory::Instance().SetItemIAP(4, 3600);
   Arrive("HomeScene");
