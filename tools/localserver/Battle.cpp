@@ -18,7 +18,7 @@ constexpr double kPotionCooldown = 1, kCritical = 1.5, kManaBack = 0.06;  // of 
 constexpr double kHealth = 3.6, kBlow = 0.022;  // a second
 constexpr std::int64_t kHeart = 26, kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
 constexpr int kVipToSweep = 2;
-constexpr std::int64_t kPowerOfGods[] = {1300, 3000, 7000, 16'000, 40'000};  // by level
+constexpr std::int64_t kPowerOfGods[] = {1300, 3000, 8000, 25'000, 120'000};  // by level
 constexpr std::int64_t kGuardsOfTower[] = {1, 4, 7, 10, 12};
 
 // Numbers, most significant byte first, and short texts.
