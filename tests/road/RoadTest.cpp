@@ -135,7 +135,7 @@ class RoadTest : public EngineTest {
   static void Click(std::string_view name, int which = 0) {
     const GameObject* object = Find(name, which);
     const Vector2 pixel = Screen::FromCanvas(object->ToRoot(object->LocalRect().Center()));
-    Do(Format("mousemove {0} {1} click 1", Truncate(pixel.x),
+    Do(Format("mousemove -- {0} {1} click 1", Truncate(pixel.x),
               Truncate(Screen::Size().y - pixel.y)));
   }
   static void Fill(std::string_view field, const std::string& text) {
