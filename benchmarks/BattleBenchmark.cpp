@@ -1,4 +1,4 @@
-// The room of a god, drawn by the processor as where there is no graphics chip.
+// Rooms where players fight, drawn by the processor as where there is no graphics chip.
 #include "base/GameContext.h"
 #include "battle/hud/BattleUI.h"
 #include "battle/hud/HitTexts.h"
@@ -18,7 +18,7 @@ namespace {
 
 constexpr float kFrame = 1.0f / 60;
 
-void SignIn() {
+void SignIn(RoomType room = RoomType::THUNDER_GOD_RAIJIN, int area = 0) {
   World::Reset();
   Screen::OpenHidden({1280, 720});
   LoadSampleGame();
@@ -31,7 +31,7 @@ void SignIn() {
   context.mUser->heroIdUsing = 1;
   context.mUserData = Make<UserDataModel>();
   context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
-  context.roomType = RoomType::THUNDER_GOD_RAIJIN;
+  context.ParseRoom({static_cast<int>(room), area, 1, 0, 0, 0});
 }
 
 void ShowRoom() {
@@ -40,15 +40,20 @@ void ShowRoom() {
 }
 
 // From the server's answer to the first picture, whose parts nobody has drawn yet.
-void WayIntoAFight(benchmark::State& state) {
-  SignIn();
+void WayInto(benchmark::State& state, RoomType room, int area, double bound) {
+  SignIn(room, area);
   for (auto _ : state) {
     Utils::LoadScene();
     ShowRoom();
   }
-  Bound(state, 0.3);
+  Bound(state, bound);
 }
-BENCHMARK(WayIntoAFight)->Iterations(1)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WayInto, AFight, RoomType::THUNDER_GOD_RAIJIN, 0, 0.3)
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WayInto, TheCamp, RoomType::CAMPAIGN, 1, 0.5)
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond);
 
 void FrameOfAFightWith20Numbers(benchmark::State& state) {
   SignIn();
