@@ -19,7 +19,6 @@
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
 #include "ui/popups/PopupShowBonus.h"
-#include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/NewFeature.h"
 #include "world/PanelTutorialQuest.h"
 #include "world/home/Place.h"
@@ -256,11 +255,7 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
 void HomeScene::PointAt(const BarStep& step) {
   auto& bar = *GameContext::Instance().uIController;
   if (step.bar == ModeBotButton::BASIC) bar.ActiveBasic();
-  if (bar.GetModeButton() == step.bar) {
-    HandTutorial::LoadHandWithAction(bar.GetListBotButton()[step.button]->GetComponent<Button>(), 0,
-                                     step.scale, nullptr, true);
-    return;
-  }
+  if (bar.GetModeButton() == step.bar) return bar.PointAt(step.button, step.scale);
   awaitedBar_ = step.bar;
   const Hint& hint = *HintOf(step.way);
   if (!Place::ArriveAgain((this->*hint.place)->Position())) ShowWay(hint);

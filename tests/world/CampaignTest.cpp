@@ -172,6 +172,24 @@ TEST_F(CampaignTest, TheTutorialLeadsThroughIt) {
   EXPECT_TRUE(tutorial.IsAt(TutorialAction::ACT_CAM_CLICK_CAMPAIGN_JOIN_MAP));
 }
 
+// Where nothing can be swept yet, the guide ends.
+TEST_F(CampaignTest, AGuideLeadsToTheSweep) {
+  auto& tutorial = TutorialManager::Instance();
+  PlayerInventory::Instance().SetItemConsum(24, 5);
+  for (const bool isConquered : {true, false}) {
+    EnterScene();
+    tutorial.SetCurrentTutorial(TutorialManager::TUT_QUEST_CAMP_USE_SWEEP_CARD);
+    while (!tutorial.IsAt(TutorialAction::ACT_CAM_CLICK_CAMPAIGN_MAP1))
+      BridgeEvent::DoneTutorialAction();
+    Open({1, isConquered ? 50 : 10});
+    Sent();
+    for (int hands = isConquered ? 4 : 2; hands > 0; --hands) PressHand();
+    Wait(0.5);
+    EXPECT_EQ(Sent(), isConquered ? Texts{"63 [1,1]"} : Texts());
+    EXPECT_TRUE(tutorial.IsNotTutRunning());
+  }
+}
+
 TEST_F(CampaignTest, ShowsEnemiesAndCamps) {
   auto enemy = Make<EnemyModel>();
   enemy->name = "Oni";

@@ -60,8 +60,7 @@ void PanelMapInfo::SetListData(List<int> campaign, List<int> reward) {
 void PanelMapInfo::ShowUp(const Ptr<MapModel>& map, List<Ptr<MapModel>> areas, int selected) {
   mapFather = map;
   lstMap = std::move(areas);
-  imgMap->SetSprite(ResourceHelper::LoadSpriteBundle(
-      AssetBundleManager::BUNDLE_CAMPAIGN_INFO, "_QVEX/_Pack/MapCampaign/" + Decimal(map->id)));
+  imgMap->SetSprite(PictureOf(map->id));
   imgMap->SetNativeSize();
   SetActive(true);
   lstData.clear();
@@ -70,6 +69,11 @@ void PanelMapInfo::ShowUp(const Ptr<MapModel>& map, List<Ptr<MapModel>> areas, i
   ShowDataTop(lstData[selected]);
   panelRight->setAdapter(Utils::GenListObject(lstData));
   if (selected > kWholeInView) panelRight->scrollTo(selected - 2, 0);
+}
+
+Ptr<Sprite> PanelMapInfo::PictureOf(int map) {
+  return ResourceHelper::LoadSpriteBundle(AssetBundleManager::BUNDLE_CAMPAIGN_INFO,
+                                          "_QVEX/_Pack/MapCampaign/" + Decimal(map));
 }
 
 Ptr<CellItemMapData> PanelMapInfo::NewRow(int index) const {

@@ -8,6 +8,7 @@ struct PetModel;
 namespace engine {
 class Button;
 class Image;
+class Sprite;
 class Template;
 class Text;
 }  // namespace engine
@@ -51,6 +52,7 @@ class PanelMapInfo : public MonoEventHandler {
   // reward was taken. What is missing counts as 0.
   void SetListData(List<int> campaign, List<int> reward);
   void ShowUp(const Ptr<MapModel>& map, List<Ptr<MapModel>> areas, int selected);
+  static Ptr<Sprite> PictureOf(int map);
   void TakeReward(int id);  // it was paid; the player may have gone on to another area
 
   bool HasReward(int id, int conquer) const;  // it waits

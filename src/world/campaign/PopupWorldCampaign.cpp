@@ -1,8 +1,6 @@
 #include "world/campaign/PopupWorldCampaign.h"
 
-#include "base/AssetBundleManager.h"
 #include "base/CacheManager.h"
-#include "base/ResourceHelper.h"
 #include "config/DbManager.h"
 #include "model/BonusModel.h"
 #include "model/TutorialManager.h"
@@ -100,9 +98,8 @@ void PopupWorldCampaign::GenMap() {
   _goBtnAttack->SetActive(isOpen);
   _goLockMap->SetActive(!isOpen);
   _nameMap->SetText(CurrentMap()->name);
-  const auto picture = ResourceHelper::LoadSpriteBundle(
-      AssetBundleManager::BUNDLE_CAMPAIGN_INFO, "_QVEX/_Pack/MapCampaign/" + Decimal(curMapIndex));
-  for (const auto& image : {_iconMap, _iconMapLock}) image->SetSprite(picture);
+  for (const auto& image : {_iconMap, _iconMapLock})
+    image->SetSprite(PanelMapInfo::PictureOf(curMapIndex));
   PointAtEnter();
 }
 
