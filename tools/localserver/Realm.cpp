@@ -31,6 +31,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddRooms(*this);
   AddCampaign(*this);
   AddBattle(*this);
+  AddSmithy(*this);
   AddQuests(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {

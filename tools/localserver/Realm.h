@@ -115,3 +115,4 @@ void AddRooms(Realm& realm);     // ways through the world
 void AddCampaign(Realm& realm);  // its areas, and the fights there
 void AddBattle(Realm& realm);    // fights, potions, the gods
 void AddQuests(Realm& realm);    // the main quest and the tutorial's progress
+void AddSmithy(Realm& realm);    // the smith's work on equipment

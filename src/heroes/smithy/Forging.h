@@ -1,0 +1,24 @@
+#pragma once
+#include "engine/Use.h"
+
+class SkeletonObject;
+
+// The smith's hammer over the whole screen, which tells how a work has ended: with a sound, and a
+// toast after the last blow. It covers what lies below it, so that nobody chooses anything
+// meanwhile.
+class Forging : public Component {
+ public:
+  using Action = std::function<void()>;
+
+  // `shown` runs with the toast, `after` so many seconds later, when the cover goes. Where nobody
+  // sees it, both run at once.
+  void Play(bool isSuccess, Action shown, float pause, Action after);
+
+  DESCRIBED_CLASS(Forging, Component, skeleton)
+
+ private:
+  Ref<SkeletonObject> skeleton;
+};
+
+// Light round the slots once all that is needed is there.
+void ShowReady(const Ref<SkeletonObject>& light, bool isReady);

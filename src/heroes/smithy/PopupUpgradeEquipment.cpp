@@ -1,0 +1,275 @@
+#include "heroes/smithy/PopupUpgradeEquipment.h"
+
+#include <algorithm>
+
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "config/DbManager.h"
+#include "engine/Log.h"
+#include "heroes/smithy/Forging.h"
+#include "heroes/smithy/SlotMaterial.h"
+#include "model/BonusModel.h"
+#include "model/PlayerInventory.h"
+#include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "shell/OpenPopup.h"
+#include "shell/Screens.h"
+#include "shell/Utils.h"
+#include "ui/items/ItemLooks.h"
+#include "ui/items/SkeletonObject.h"
+#include "ui/lists/GridPoolGroup.h"
+#include "ui/popups/PopupBlock.h"
+#include "ui/popups/PopupShowBonus.h"
+#include "ui/popups/Toast.h"
+#include "ui/tutorial/HandTutorial.h"
+
+using enum TutorialAction::Id;
+
+namespace {
+
+constexpr Color kMainStat{1, 0.6431373f, 0}, kTooDear{1, 0, 0}, kAffordable{0, 1, 0};
+constexpr PointModel kBlankLine{-1, -1, -1};
+
+bool IsAtHighest(const ItemEquipmentModel& piece) { return piece.m_Level >= piece.m_MaxLevel; }
+
+// 1: no failure yet, 0: the next try succeeds.
+float LuckOf(const ItemEquipmentModel& piece, int rate) {
+  const int tries = (100 + rate - 1) / rate;
+  return 1 - static_cast<float>(std::max(piece.m_BlessNum, 0)) / static_cast<float>(tries);
+}
+
+void PointAt(const Ref<Button>& button, HandTutorial::Callback callback) {
+  constexpr float kSmall = 0.5f;
+  HandTutorial::LoadHandWithAction(button, 0, kSmall, std::move(callback), true);
+}
+
+}  // namespace
+
+void CellTextPointEquipUp::SetData(const PointModel& stat) {
+  goIcon->SetActive(stat.point >= 0);
+  if (const auto info = DbManager::GetInstance()->pointInfos.Find(stat.point))
+    icon->SetSprite(Utils::LoadSpriteFromAtlas("IconStats", Decimal(info->iconId)));
+  textx->SetText(stat.GetPointDesc());
+}
+
+Ref<PopupUpgradeEquipment> PopupUpgradeEquipment::ShowUp() {
+  const auto popup = OpenPopup<PopupUpgradeEquipment>("Smithy/Prefabs/PopupUpgradeEquipment");
+  if (!popup) return nullptr;
+  popup->openDoneCB = WhileAlive(popup.Get(), [popup] {
+    popup->isOpen_ = true;
+    popup->Guide();
+  });
+  popup->Fill();
+  return popup;
+}
+
+void PopupUpgradeEquipment::Fill() {
+  Clear();
+  ShowPieces(PiecesWhere(IsWearable));
+  if (TutorialManager::Instance().IsAt(ACT_UP_ITEM_CLICK_UPGRADE_BUTTON_HOME)) DoneTutorialAction();
+}
+
+void PopupUpgradeEquipment::Clear() {
+  boxLuckySave->SetActive(false);
+  m_NumberXu = 0;
+  m_ItemMain = nullptr;
+  itemEquipMain->SetActive(false);
+  slotItemStone->ClearData();
+  slotItemXu->ClearData();
+  txtCostGold->SetText("0");
+  txtPercent->SetText(Label("LBL_SUCCESS_RATE") + ": 0%");
+  txtPercent->SetActive(false);
+  btnUpgrade->SetInteractable(false);
+  ShowReady(skeletonReady, false);
+  contentInfo->ClearChildren();
+}
+
+bool PopupUpgradeEquipment::IsMarked(const ItemEquipmentModel& piece) const {
+  return piece.m_IsLockDestroy || IsAtHighest(piece);
+}
+
+std::optional<PopupUpgradeEquipment::Terms> PopupUpgradeEquipment::TermsOf(
+    const ItemEquipmentModel& piece) {
+  if (IsAtHighest(piece)) return std::nullopt;
+  const auto& db = DbManager::GetInstance();
+  const int level = piece.m_Level;
+  const auto has = [level](const auto& list) { return level >= 0 && level < Size(list); };
+  const auto row = db->GetSmithyUpgradeDataByRank(piece.m_Rank);
+  if (row &&
+      db->GetItemEquipmentByKeyAndType(piece.m_ItemKey, static_cast<int>(piece.m_TypeEquip))) {
+    const auto& stones = piece.m_TypeEquip == SlotEquipType::TREASURE ? row->treasure : row->stone;
+    if (has(row->perUp) && has(row->perXu) && has(row->gold) && has(stones) &&
+        row->perUp[level] > 0 && Size(stones[level]) == 2)
+      if (const auto stone = db->GetItemConsumableCopy(stones[level][0]))
+        return Terms{row->perUp[level], row->perXu[level], row->gold[level], stone,
+                     stones[level][1]};
+  }
+  Log::Error(Format("Nothing tells what equipment {0} takes at level {1}", piece.m_ItemKey, level));
+  return std::nullopt;
+}
+
+void PopupUpgradeEquipment::Choose(const Piece& piece) {
+  if (piece->m_Selected == 1) {
+    piece->m_Selected = 0;
+    Clear();
+  } else if (const auto terms = TermsOf(*piece)) {
+    Clear();
+    piece->m_Selected = 1;
+    ShowPiece(piece, *terms);
+  } else {
+    Toast::ShowUp(Label("MSG_EQUIP_HAS_REACHED_MAX_LEVEL"), TypeToastText::TOAST_DEFAULT);
+    return;
+  }
+  if (!slotItemXu->HasItem()) slotItemXu->SetTextPerXu("0");
+  LetGoOfOthers(piece);
+  Guide();
+}
+
+void PopupUpgradeEquipment::ShowPiece(const Piece& piece, const Terms& terms) {
+  m_ItemMain = piece;
+  btnUpgrade->SetInteractable(true);
+  const auto shown = CloneOf(DbManager::GetInstance()->GetItemEquipmentByKeyAndType(
+      piece->m_ItemKey, static_cast<int>(piece->m_TypeEquip)));
+  shown->m_Level = piece->m_Level;
+  shown->m_ListMainPoint = List<PointModel>(*piece->m_ListMainPoint);
+  shown->m_ListSubPoint = List<PointModel>(*piece->m_ListSubPoint);
+  shown->m_IsHasItem = true;
+  shown->m_Selected = 0;
+  shown->m_IsLock = piece->m_IsLock;
+  if (shown->m_Level <= 0) shown->m_ListSubPoint->push_back(kBlankLine);
+  ShowResult(shown);
+  ShowStats(*shown);
+  ShowCosts(terms);
+  ShowRate(terms);
+  slotItemXu->OfferCoins(terms.perXu, [this, terms](std::int64_t number) {
+    m_NumberXu = number;
+    ShowRate(terms);
+  });
+}
+
+void PopupUpgradeEquipment::ShowStats(const ItemEquipmentModel& piece) {
+  if (Size(piece.m_ListMainPoint) > 0) AddLine(piece.m_ListMainPoint[0], kMainStat);
+  for (int i = 0; i < Size(piece.m_ListSubPoint); ++i)
+    AddLine(piece.m_ListSubPoint[i], Utils::GetColorByRank(i + 1));
+}
+
+void PopupUpgradeEquipment::AddLine(const PointModel& stat, const Color& color) {
+  CellTextPointEquipUp* line = Instantiate(prefabCellText, contentInfo.Get());
+  line->SetActive(true);
+  line->SetData(stat);
+  line->SetTextColor(color.r, color.g, color.b, color.a);
+}
+
+void PopupUpgradeEquipment::ShowCosts(const Terms& terms) {
+  slotItemStone->ClearData();
+  slotItemStone->SetItem(terms.stone, terms.stones);
+  ShowReady(skeletonReady, slotItemStone->GetSLotIsRelease());
+  txtCostGold->SetText(Decimal(terms.gold));
+  txtCostGold->SetColor(GameContext::Instance().mUser->gold < terms.gold ? kTooDear : kAffordable);
+}
+
+void PopupUpgradeEquipment::ShowRate(const Terms& terms) {
+  const float luck = LuckOf(*m_ItemMain, terms.rate);
+  boxLuckySave->SetActive(true);
+  boxLuckySave->PlayAnimationLoop(luck > 0 ? "Loop" : "Open");
+  imgIconLuckySave->SetFillAmount(luck);
+  const float bonus = terms.perXu * static_cast<float>(m_NumberXu);
+  const double rate = luck > 0 ? RoundEven(static_cast<float>(terms.rate) + bonus, 1) : 100;
+  txtPercent->SetActive(true);
+  txtPercent->SetText(Label("LBL_SUCCESS_RATE") + " " + Decimal(rate) + "%");
+}
+
+void PopupUpgradeEquipment::ButtonUpgradeClick() {
+  if (!m_ItemMain || m_ItemMain->m_Id <= 0) {
+    Toast::ShowUp(Label("MSG_LETS_SELECT_EQUIP"), TypeToastText::TOAST_DEFAULT);
+    return;
+  }
+  PopupBlock::ShowUp(3.5f);
+  m_DataSender->SmithyUpgrade(m_ItemMain->m_Id, m_NumberXu);
+}
+
+void PopupUpgradeEquipment::ProcessKEvent(int service, const Bytes* data) {
+  EquipmentForging::ProcessKEvent(service, data);
+  if (service == IAction::SMITHY_UPGRADE) OnUpgraded(Parse<ListCommonVector>(data).aVector);
+}
+
+void PopupUpgradeEquipment::OnUpgraded(const List<CommonVector>& rows) {
+  const int id = AskedId();
+  const bool isSuccess = Size(rows) > 2;
+  auto& bag = PlayerInventory::Instance();
+  const auto reward = BonusModel::ParseBonusReceived(rows[0].aLong, true);
+  bag.UpdateBlessItemEquip(id, Int32(rows[1].aLong[0]));
+  if (const Piece piece = isSuccess ? bag.GetItemEquipmentById(id) : nullptr) {
+    piece->UpdatePoint(Utils::ConvertListLongToInt(rows[2].aLong));
+    ++piece->m_Level;
+  }
+  forging->Play(
+      isSuccess,
+      [this, id, rows] {
+        ShowAgain(id);
+        if (Size(rows) > 3) FlyGains(rows[3].aLong, rows[2].aLong);
+      },
+      0.5f,
+      [reward] {
+        if (TutorialManager::Instance().IsAt(ACT_UP_ITEM_CLICK_UPGRADE_ITEM)) DoneTutorialAction();
+        PopupShowBonus::ShowUp(reward, true);
+      });
+}
+
+// Chooses the piece again, unless the player has gone on to another one, whose costs are the same
+// but not what is held.
+void PopupUpgradeEquipment::ShowAgain(int id) {
+  if (m_ItemMain && m_ItemMain->m_Id != id) {
+    if (const auto terms = TermsOf(*m_ItemMain)) ShowCosts(*terms);
+    return Redraw();
+  }
+  const Piece piece = PlayerInventory::Instance().GetItemEquipmentById(id);
+  piece->m_Selected = 0;
+  if (!IsAtHighest(*piece)) return Choose(piece);
+  Clear();
+  LetGoOfOthers(piece);
+}
+
+void PopupUpgradeEquipment::ReceiveTutorial(const Ptr<TutorialAction>& step) {
+  EquipmentForging::ReceiveTutorial(step);
+  Guide();
+}
+
+// Points at what the present step waits for, once it can be used.
+void PopupUpgradeEquipment::Guide() {
+  const auto& tutorial = TutorialManager::Instance();
+  if (!isOpen_ || IsClosing()) return;
+  if (tutorial.IsAt(ACT_UP_ITEM_PICK_GEAR)) {
+    PointAtPiece();
+  } else if (tutorial.IsAt(ACT_UP_ITEM_CLICK_UPGRADE_ITEM)) {
+    if (m_ItemMain) PointAt(btnUpgrade, nullptr);
+  } else if (tutorial.IsAt(ACT_UP_ITEM_CLOSE_POPUP)) {
+    PointAt(btnClose, [this] {
+      closeDoneCB = [session = m_DataSender] {
+        DoneTutorialAction();
+        session->TutorialQuestStatus();
+      };
+    });
+  }
+}
+
+void PopupUpgradeEquipment::PointAtPiece() {
+  const auto found =
+      std::ranges::find_if_not(lstItemFill, [](const Piece& piece) { return IsAtHighest(*piece); });
+  if (found == lstItemFill.end()) return;
+  const int index = static_cast<int>(found - lstItemFill.begin());
+  m_GridPool->scrollTo(index, 0);
+  const GameObject* cell = m_GridPool->getCellObject(index);
+  if (!cell) return;
+  m_GridPool->getScrollRect()->vertical = false;
+  PointAt(cell->GetComponent<Button>(), [this, piece = *found] {
+    m_GridPool->getScrollRect()->vertical = true;
+    if (m_ItemMain != piece) Choose(piece);
+    DoneTutorialAction();
+  });
+}
+
+DESCRIBE_CLASS(CellTextPointEquipUp)
+DESCRIBE_CLASS(PopupUpgradeEquipment)
+const bool isPopupUpgradeEquipmentKnown =
+    Screens::PopupUpgradeEquipment.LeadsTo(&PopupUpgradeEquipment::ShowUp);

@@ -1,0 +1,103 @@
+#include "heroes/smithy/SlotMaterial.h"
+
+#include "base/GameContext.h"
+#include "base/SharedUtils.h"
+#include "config/DbManager.h"
+#include "engine/Log.h"
+#include "heroes/smithy/PopupAddItem.h"
+#include "model/PlayerInventory.h"
+#include "model/UserModel.h"
+#include "shell/CanvasHelper.h"
+#include "ui/items/GameItem.h"
+#include "ui/popups/PopupItemEquipmentInfo.h"
+
+namespace {
+
+constexpr Color kLacking{1, 0, 0}, kEnough{0, 1, 0};
+
+std::int64_t NumberHeld(const Ptr<ItemsModel>& item) {
+  const auto& bag = PlayerInventory::Instance();
+  if (const auto farm = item.As<ItemFarmModel>()) {
+    const auto held = bag.GetItemFarm(farm);
+    return held ? held->m_Number : 0;
+  }
+  return ItemKey{item->m_ItemKey} == ItemKey::GOLD ? GameContext::Instance().mUser->gold
+                                                   : bag.GetNumberItemConsum(item->m_ItemKey);
+}
+
+}  // namespace
+
+void SlotMaterial::SetItem(const Ptr<ItemsModel>& item, std::int64_t need) {
+  if (!item) return ClearData();
+  m_MainItem = CloneOf(item);
+  const bool isEquipment = static_cast<bool>(m_MainItem.As<ItemEquipmentModel>());
+  const bool isCounted = need != 0 && !isEquipment;
+  SetActiveGameItem(true);
+  textRequire->SetActive(isCounted);
+  if (isCounted) ShowHeld(need);
+  gameItem->SetItem(m_MainItem);
+  if (isCounted) gameItem->ShowNumber(false);
+  if (isEquipment)
+    gameItem->SetItemEquipmentCB([](const auto& shown) { PopupItemEquipmentInfo::ShowUp(shown); });
+}
+
+void SlotMaterial::ShowHeld(std::int64_t need) {
+  const auto held = m_MainItem->m_Number = NumberHeld(m_MainItem);
+  textRequire->SetText(SharedUtils::FormatA(held) + "/" + SharedUtils::FormatA(need));
+  textRequire->SetColor(held < need ? kLacking : kEnough);
+  if (held >= need) m_IsRelease = true;
+}
+
+void SlotMaterial::ClearData() {
+  m_MainItem = nullptr;
+  m_IsRelease = false;
+  m_ClickItemXuCallback = nullptr;
+  if (choosing_) choosing_->ClosePopup();
+  gameItem->SetItem(nullptr);
+  SetActiveGameItem(false);
+}
+
+void SlotMaterial::SetItemXu(const Ptr<ItemsModel>& coins) {
+  m_MainItem = coins;
+  gameItem->SetItem(coins);
+  gameItem->ClearItemClickCallback(true);  // the slot takes the tap
+}
+
+void SlotMaterial::SetTextPerXu(std::string_view bonus) {
+  textRequire->SetActive(true);
+  textRequire->SetText("+" + std::string(bonus) + "/25%");
+}
+
+void SlotMaterial::SetActiveGameItem(bool isShown) {
+  Activate(goSkeletonLoop, isShown);
+  gameItem->SetActive(isShown);
+  textRequire->SetActive(isShown);
+}
+
+void SlotMaterial::OfferCoins(float perXu, CoinsChosen chosen) {
+  const auto coin =
+      DbManager::GetInstance()->GetItemConsumableCopy(static_cast<int>(ItemKey::ITEM_XU_SMITHY));
+  if (!coin) return;
+  if (perXu <= 0) return Log::Error("Coins add nothing here: " + Decimal(perXu));
+  SetClickItemXuCallback([this, coin, perXu, chosen = std::move(chosen)] {
+    choosing_ = PopupAddItem::ShowUp(coin, perXu, 0);
+    if (choosing_)
+      choosing_->SetClickCb([slot = Ref(this), perXu, chosen](std::int64_t number) {
+        if (!slot || !slot->m_ClickItemXuCallback) return;  // for something else by now
+        slot->ShowCoins(perXu, number);
+        chosen(number);
+      });
+  });
+}
+
+void SlotMaterial::ShowCoins(float perXu, std::int64_t number) {
+  const auto coins =
+      DbManager::GetInstance()->GetItemConsumableCopy(static_cast<int>(ItemKey::ITEM_XU_SMITHY));
+  coins->m_Number = number;
+  SetItemXu(coins);
+  SetActiveGameItem(number > 0);
+  SetTextPerXu(Decimal(RoundEven(perXu * static_cast<float>(number))));
+  if (number <= 0) m_MainItem = nullptr;
+}
+
+DESCRIBE_CLASS(SlotMaterial)

@@ -1,0 +1,131 @@
+// The smith's work on equipment.
+#include <algorithm>
+#include <random>
+
+#include "localserver/Realm.h"
+#include "localserver/Strength.h"
+#include "model/BonusModel.h"
+#include "net/IAction.h"
+
+namespace {
+
+constexpr int kStone = 29, kFineStone = 36, kCoin = static_cast<int>(ItemKey::ITEM_XU_SMITHY);
+constexpr int kMostCoins = 100;
+
+Refusal NotPossible() { return {"Trang bị này không làm được nữa.", "គ្រឿងសឹកនេះមិនអាចធ្វើបានទៀតទេ។"}; }
+
+PbItemEquipment& PieceOf(Player& player, std::int64_t id) {
+  auto& pieces = player.data.itemEquipments->itemEquip;
+  const auto found = std::ranges::find(pieces, id, &PbItemEquipment::id);
+  if (found == pieces.end()) throw Senseless();
+  return *found;
+}
+
+const Json& KindOf(Realm& realm, const PbItemEquipment& piece) {
+  return realm.Row("db_item_equipment", {{"id", piece.itemKey}});
+}
+
+// The row for a rank of one of the smith's works.
+Json TermsOf(Realm& realm, std::string_view work, int rank) {
+  const Json rows = realm.Setting("config_smithy")[work];
+  for (int i = 0; i < rows.Size(); ++i)
+    if (rows[i]["rank"].Int() == rank) return rows[i];
+  throw NotPossible();
+}
+
+bool IsWorn(const Player& player, std::int64_t id) {
+  return std::ranges::any_of(player.data.aHero, [id](const PbHero& hero) {
+    return std::ranges::count(hero.itemEquipId, id) > 0;
+  });
+}
+
+List<std::int64_t> Lines(const PbItemEquipment& piece) {
+  return {piece.point.begin(), piece.point.end()};
+}
+
+// Each failure brings the piece nearer to a success that is certain.
+void Upgrade(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  static std::mt19937 random(std::random_device{}());
+  PbItemEquipment& piece = PieceOf(player, asked.aLong[0]);
+  const std::int64_t coins = asked.aLong[1];
+  const Json& kind = KindOf(realm, piece);
+  const auto slot = SlotEquipType{kind["type"].Int()};
+  if (coins < 0 || coins > kMostCoins || slot == SlotEquipType::WEAPON) throw Senseless();
+  if (piece.level >= kind["maxLevel"].Int()) throw NotPossible();
+  const Json terms = TermsOf(realm, "dataUpLevel", kind["rank"].Int());
+  const auto stone = terms[slot == SlotEquipType::TREASURE ? "treasure" : "stone"][piece.level];
+  List<std::int64_t> price{BonusModel::BONUS_GOLD, terms["gold"][piece.level].Int64(),
+                           BonusModel::BONUS_ITEM, stone[0].Int64(), stone[1].Int64()};
+  if (coins > 0) price = Joined(price, {BonusModel::BONUS_ITEM, kCoin, coins});
+  const auto paid = player.Pay(price);
+
+  const int rate = terms["perUp"][piece.level].Int();
+  const double bonus = terms["perXu"][piece.level].Number() * static_cast<double>(coins);
+  const bool isCertain = piece.bless * rate >= 100;
+  if (!isCertain && std::uniform_real_distribution(0.0, 100.0)(random) >= rate + bonus) {
+    ++piece.bless;
+    return reply.Add(ListCommonVector({paid, CommonVector({piece.bless})}));
+  }
+  const auto before = Lines(piece);
+  piece.bless = 0;
+  piece.point = PointOfPiece(kind, ++piece.level);
+  reply.Add(ListCommonVector({paid, CommonVector({piece.bless}), Lines(piece), before}));
+  if (IsWorn(player, piece.id)) player.UpdatePoint();
+}
+
+// The next rank, from level 0 on. It never fails, so that the coins stay with the player.
+void Create(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  PbItemEquipment& piece = PieceOf(player, asked.aLong[0]);
+  const Json& kind = KindOf(realm, piece);
+  if (piece.level < kind["maxLevel"].Int() || kind["target"].Int() <= 0) throw NotPossible();
+  const Json terms = TermsOf(realm, "dataCreate", kind["rank"].Int());
+  List<std::int64_t> price{BonusModel::BONUS_GOLD, terms["gold"].Int64()};
+  const auto materials = Numbers(terms["item"]);
+  for (int i = 0; i + 1 < Size(materials); i += 2)
+    price = Joined(price, {BonusModel::BONUS_ITEM, materials[i], materials[i + 1]});
+  const auto paid = player.Pay(price);
+
+  const auto before = Lines(piece);
+  const bool wasWorn = IsWorn(player, piece.id);
+  for (PbHero& hero : player.data.aHero) std::erase(hero.itemEquipId, piece.id);
+  piece.itemKey = kind["target"].Int();
+  piece.level = 0;
+  piece.point = PointOfPiece(KindOf(realm, piece), 0);
+  reply.Add(ListCommonVector({paid, Lines(piece), before}));
+  if (wasWorn) player.UpdatePoint();
+}
+
+// Worn and locked pieces stay.
+void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  std::int64_t stones = 0, fineStones = 0, gold = 0;
+  List<std::int64_t> gone;
+  for (const auto id : asked.aLong) {
+    const PbItemEquipment& piece = PieceOf(player, id);
+    if (piece.lockDestroy || IsWorn(player, id) || std::ranges::count(gone, id) > 0) continue;
+    const Json terms = TermsOf(realm, "dataDecay", KindOf(realm, piece)["rank"].Int());
+    stones += terms["stone"].Int64();
+    fineStones += terms["stoneVip"].Int64();
+    gold += terms["gold"].Int64();
+    gone.push_back(id);
+  }
+  if (gone.empty()) throw Refusal("Trang bị đang mặc hoặc đã khóa.", "គ្រឿងសឹកកំពុងពាក់ ឬបានចាក់សោ។");
+  std::erase_if(player.data.itemEquipments->itemEquip, [&](const PbItemEquipment& piece) {
+    return std::ranges::count(gone, piece.id) > 0;
+  });
+  List<std::int64_t> yield{BonusModel::BONUS_ITEM, kStone, stones, BonusModel::BONUS_GOLD, gold};
+  if (fineStones > 0) yield = Joined(yield, {BonusModel::BONUS_ITEM, kFineStone, fineStones});
+  reply.Add(ListCommonVector({player.Receive(yield), gone}));
+}
+
+}  // namespace
+
+void AddSmithy(Realm& realm) {
+  const auto add = [&realm](int id, auto work) {
+    realm.On(id, [&realm, work](Player& player, const CommonVector& asked, Reply& reply) {
+      work(realm, player, asked, reply);
+    });
+  };
+  add(IAction::SMITHY_UPGRADE, Upgrade);
+  add(IAction::SMITHY_CREATE, Create);
+  add(IAction::SMITHY_DECAY, Decay);
+}
