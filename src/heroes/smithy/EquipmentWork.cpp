@@ -51,12 +51,23 @@ void EquipmentWork::Redraw() const { m_GridPool->reloadDataToVisibleCell(); }
 
 void EquipmentWork::ProcessKEvent(int service, const Bytes* data) {
   BasePopup::ProcessKEvent(service, data);
+  if (service == IAction::ITEM_EQUIPMENT_INFOR) TakeDetails();
   if (service != IAction::ITEM_EQUIPMENT_UN_EQUIP) return;
   const auto rows = Parse<ListCommonVector>(data).aVector;
   const auto& user = GameContext::Instance().mUser;
   user->SetPoint(rows[0].aLong);
   PlayerInventory::Instance().UpdateHeroItemEquipment(rows[1].aLong, user->heroIdUsing);
   Fill();
+}
+
+// The stats of what is new come late, with new objects in the bag.
+void EquipmentWork::TakeDetails() {
+  for (Piece& piece : lstItemFill)
+    if (const Piece held = PlayerInventory::Instance().GetItemEquipmentById(piece->m_Id)) {
+      held->m_Selected = piece->m_Selected;
+      piece = held;
+    }
+  m_GridPool->forceReloadList(WithFreePlaces(lstItemFill));
 }
 
 int EquipmentForging::AskedId() const {

@@ -48,6 +48,7 @@ class EquipmentWork : public BasePopup {
 
  private:
   static const List<Piece>& Held();
+  void TakeDetails();
 };
 
 // Works on one piece, which cost materials and take coins.

@@ -70,7 +70,7 @@ void PopupDecayEquipment::Choose(const Piece& piece) {
   if (piece->m_IsEquip) return OfferToTakeOff(piece);
   auto& chosen = m_ListItemModelSendServer;
   if (piece->m_Selected != 0)
-    std::erase(chosen, piece);
+    std::erase_if(chosen, [&](const Piece& one) { return one->m_Id == piece->m_Id; });
   else
     chosen.push_back(piece);
   piece->m_Selected = piece->m_Selected != 0 ? 0 : 1;
