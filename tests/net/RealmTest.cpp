@@ -3,6 +3,7 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Stores.h"
+#include "localserver/Quests.h"
 #include "localserver/Realm.h"
 #include "net/GameInput.h"
 #include "net/HttpSender.h"
@@ -95,7 +96,7 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
   session.TutorialQuestStatus();
   const auto quest = Await<CommonVector>(IAction::TUTORIAL_QUEST_STATUS);
   EXPECT_EQ(quest.aLong, (List<std::int64_t>{1, 1, 0, 10, -1, 1}));
-  EXPECT_EQ(quest.aString[1], "[1,500]");
+  EXPECT_EQ(quest.aString[1], "[6,70,300,4,60]");
   session.InitMap(RoomType::CAMPAIGN, 1);
   EXPECT_EQ(Await<CommonVector>(IAction::INIT_MAP).aLong, (List<std::int64_t>{1, 1, 1, 0, 0, 0}));
   session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
@@ -105,7 +106,8 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
     EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_UPDATE).aLong[1], fallen);
   }
   session.TutorialQuestReceive();
-  EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong[2], 500);
+  EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong,
+            (List<std::int64_t>{6, 70, 300, 300, 4, 2, 0, 60}));
 }
 
 TEST_F(RealmTest, ConquersTheCampaign) {
@@ -113,6 +115,8 @@ TEST_F(RealmTest, ConquersTheCampaign) {
   const auto refuses = [this] { return !Await<CommonVector>(IAction::MSG_TOAST).aString.empty(); };
   SignIn("veteran", "veteran1");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
+  session.TutorialQuestStatus();  // none is left
+  EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_STATUS).aLong[0], 0);
   session.GetCampaignData();
   EXPECT_EQ(Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong, (Numbers{8, 120}));
   session.GetCampaignConquer(6);
@@ -144,7 +148,7 @@ TEST_F(RealmTest, ConquersTheCampaign) {
 }
 
 TEST_F(RealmTest, LetsTheFirstBossFall) {
-  realm.AddPlayer("alice", "pw").data.tutorial = 3;  // three quests are collected
+  realm.AddPlayer("alice", "pw").Its<MainQuest>().number = 4;
   List<std::int64_t> fallen;
   realm.After(IAction::TABLE_STATE,
               [&fallen](auto&, const CommonVector& enemy) { fallen.push_back(enemy.aLong[0]); });

@@ -1,14 +1,14 @@
 #include "localserver/Campaign.h"
 
 #include "localserver/Battle.h"
+#include "localserver/Quests.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 
 namespace {
 
 constexpr auto kSweepCard = static_cast<std::int64_t>(ItemKey::CAMPAIGN_SMART_CARD);
-// Whoever has collected this main quest is led to the first boss.
-constexpr int kQuestBeforeBoss = 3;
+constexpr int kQuestOfBoss = 4;  // the main quest that leads to the first boss
 
 // How far a player has come in the campaign.
 struct Conquest {
@@ -34,8 +34,8 @@ void Conquer(Realm& realm, Conquest& conquest) {
   conquest.points = 0;
 }
 
-bool IsBossDue(const Player& player) {
-  return player.room == RoomType::CAMPAIGN && player.data.tutorial == kQuestBeforeBoss;
+bool IsBossDue(Player& player) {
+  return player.room == RoomType::CAMPAIGN && player.Its<MainQuest>().IsFresh(kQuestOfBoss);
 }
 
 void HuntMonsters(Realm& realm, Player& player);

@@ -1,59 +1,257 @@
+#include "localserver/Quests.h"
+
 #include "engine/Json.h"
 #include "engine/Numbers.h"
 #include "localserver/Realm.h"
+#include "model/BonusModel.h"
+#include "model/QuestTutorialData.h"
 #include "net/IAction.h"
 
 namespace {
 
 struct Quest {
-  int type, goTo, needed;
-  List<std::int64_t> reward;  // preview form
+  List<int> doneBy;  // as Realm::Did tells it
+  int needed = 1;
+  std::int64_t only = -1;     // counts only what was asked with this number in front
+  bool countsBefore = false;  // nobody could do it again
+  int type = 1;
+  GoToFunction goTo{-1};
+  std::int64_t experience = 0;
+  List<std::int64_t> pays = {};  // in the preview form: mostly what the next quest needs
   std::string_view vietnamese, khmer;
 };
 
-// The main quests that can be played, from 1 on. They start the tutorial of their number.
-const Quest kQuests[] = {
-    {1, -1, 10, {1, 500}, "Đánh bại quái vật trong rừng", "កម្ចាត់បិសាចក្នុងព្រៃ"},
-};
+// From 1 on. The first twelve start the tutorial of their number; those with a type of their own
+// announce a feature. The experience opens the doors of the later ones, which go by level.
+const List<Quest>& Quests() {
+  using enum GoToFunction;
+  using Data = QuestTutorialData;
+  constexpr std::int64_t kGold = BonusModel::BONUS_GOLD, kGem = BonusModel::BONUS_GEM,
+                         kItem = BonusModel::BONUS_ITEM, kPiece = BonusModel::BONUS_SHARD,
+                         kEquipment = BonusModel::BONUS_ITEM_EQUIPMENT;
+  constexpr std::int64_t kPotion = 12, kOre = 29, kLotteryTicket = 30, kChip = 33, kCharm = 39,
+                         kMetalStone = 40, kWoodStone = 41, kEnergy = 70, kArenaTicket = 73,
+                         kBall = 87, kGloves = 6, kBoneKing = 13, kMakeWeapon = 0;
+  static const List<Quest> quests = {
+      {.doneBy = {IAction::TABLE_STATE},
+       .needed = 10,
+       .experience = 60,
+       .pays = {kItem, kEnergy, 300},
+       .vietnamese = "Đánh bại quái vật trong rừng",
+       .khmer = "កម្ចាត់បិសាចក្នុងព្រៃ"},
+      {.doneBy = {IAction::GOLD_STAT_UPGRADE, IAction::LEVEL_STAT_UPGRADE},
+       .needed = 3,
+       .experience = 10,
+       .pays = {kItem, kPotion, 10},
+       .vietnamese = "Nâng chỉ số nhân vật",
+       .khmer = "ដំឡើងស្ថិតិតួអង្គ"},
+      {.doneBy = {IAction::CHANGE_AUTO_SLOT},
+       .experience = 10,
+       .pays = {kGold, 500},
+       .vietnamese = "Cài đặt tự động dùng thuốc",
+       .khmer = "កំណត់ការប្រើថ្នាំស្វ័យប្រវត្តិ"},
+      {.doneBy = {IAction::TABLE_STATE},
+       .only = kBoneKing,
+       .experience = 10,
+       .pays = {kItem, kCharm, 10},
+       .vietnamese = "Đánh bại Vua Xương",
+       .khmer = "កម្ចាត់ស្តេចឆ្អឹង"},
+      {.doneBy = {IAction::GACHA_SUM_STONE},
+       .experience = 10,
+       .pays = {kItem, kMetalStone, 4},
+       .vietnamese = "Triệu hồi đá nâng cấp",
+       .khmer = "ហៅថ្មដំឡើងអាវុធ"},
+      {.doneBy = {IAction::SMITHY_UP_LEVEL},
+       .countsBefore = true,
+       .experience = 10,
+       .pays = {kPiece, 1, 2, 20, kGold, 2000},
+       .vietnamese = "Nâng cấp một vũ khí",
+       .khmer = "ដំឡើងកម្រិតអាវុធមួយ"},
+      {.doneBy = {IAction::SMITHY_MAKE},
+       .only = kMakeWeapon,
+       .experience = 10,
+       .pays = {kGold, 500},
+       .vietnamese = "Chế tạo một vũ khí",
+       .khmer = "បង្កើតអាវុធមួយ"},
+      {.doneBy = {IAction::EQUIP_WEAPON},
+       .experience = 10,
+       .pays = {kItem, kPotion, 10},
+       .vietnamese = "Trang bị vũ khí mới",
+       .khmer = "បំពាក់អាវុធថ្មី"},
+      {.doneBy = {IAction::INIT_BOSS},
+       .experience = 10,
+       .pays = {kItem, kOre, 10},
+       .vietnamese = "Đánh bại Thần Sấm",
+       .khmer = "កម្ចាត់ទេពផ្គរលាន់"},
+      {.doneBy = {IAction::SMITHY_UPGRADE},
+       .countsBefore = true,
+       .experience = 10,
+       .pays = {kEquipment, kGloves, -1, 0},
+       .vietnamese = "Nâng cấp một trang bị",
+       .khmer = "ដំឡើងកម្រិតគ្រឿងសឹកមួយ"},
+      {.doneBy = {IAction::ITEM_EQUIPMENT_EQUIP},
+       .countsBefore = true,
+       .experience = 10,
+       .pays = {kItem, kPotion, 10},
+       .vietnamese = "Mặc một trang bị",
+       .khmer = "ពាក់គ្រឿងសឹកមួយ"},
+      {.doneBy = {IAction::TABLE_STATE},
+       .needed = 20,
+       .experience = 10,
+       .pays = {kGold, 2000},
+       .vietnamese = "Đánh bại quái vật ở vùng đất mới",
+       .khmer = "កម្ចាត់បិសាចនៅតំបន់ថ្មី"},
+      {.doneBy = {IAction::MARKET_BUY},
+       .type = Data::TYPE_SHOP,
+       .experience = 150,
+       .pays = {kPiece, 2, 1, 50},
+       .vietnamese = "Mua hàng ở cửa hàng",
+       .khmer = "ទិញទំនិញនៅហាង"},
+      {.doneBy = {IAction::PIECE_MONSTER_CRAFT},
+       .countsBefore = true,
+       .type = Data::TYPE_COMBINE_MONSTER,
+       .experience = 150,
+       .pays = {kGold, 2000},
+       .vietnamese = "Ghép mảnh thành quái vật",
+       .khmer = "ផ្សំបំណែកទៅជាបិសាច"},
+      {.doneBy = {IAction::FARM_BUY_LAND},
+       .type = Data::TYPE_FARM,
+       .experience = 220,
+       .pays = {kItem, kChip, 10},
+       .vietnamese = "Mua một mảnh đất ở nông trại",
+       .khmer = "ទិញដីមួយកន្លែង នៅកសិដ្ឋាន"},
+      {.doneBy = {IAction::LUCKY_SPIN_ROTATE},
+       .type = Data::TYPE_LUCKY_SPIN,
+       .experience = 150,
+       .pays = {kItem, kLotteryTicket, 1},
+       .vietnamese = "Quay vòng quay may mắn",
+       .khmer = "បង្វិលកង់សំណាង"},
+      {.doneBy = {IAction::LOTTERY_MINI_USE},
+       .goTo = LOTTERY,
+       .experience = 150,
+       .pays = {kItem, kBall, 5},
+       .vietnamese = "Cào một vé số",
+       .khmer = "កោសឆ្នោតមួយសន្លឹក"},
+      {.doneBy = {IAction::PET_SUMMON},
+       .type = Data::TYPE_PET_HUNT,
+       .experience = 350,
+       .pays = {kGold, 2000},
+       .vietnamese = "Săn thú cưng",
+       .khmer = "បរបាញ់សត្វចិញ្ចឹម"},
+      {.doneBy = {IAction::TOWER_ATTACK},
+       .type = Data::TYPE_TOWER,
+       .experience = 450,
+       .pays = {kGold, 2000},
+       .vietnamese = "Vượt một tầng Tháp thử thách",
+       .khmer = "ឈ្នះមួយជាន់ នៃប៉មសាកល្បង"},
+      {.doneBy = {IAction::DAILY_QUEST_RECEIVE},
+       .goTo = QUEST_D,
+       .experience = 500,
+       .pays = {kGem, 200},
+       .vietnamese = "Nhận thưởng một nhiệm vụ ngày",
+       .khmer = "ទទួលរង្វាន់ បេសកកម្មប្រចាំថ្ងៃ"},
+      {.doneBy = {IAction::CLAN_CREATE, IAction::CHAT_CLAN_ACCEPT_MEMBER},
+       .countsBefore = true,
+       .type = Data::TYPE_CLAN,
+       .experience = 1300,
+       .pays = {kItem, kArenaTicket, 3},
+       .vietnamese = "Lập hoặc gia nhập bang hội",
+       .khmer = "បង្កើត ឬចូលរួមក្រុម"},
+      {.doneBy = {IAction::ARENA_ATTACK},
+       .type = Data::TYPE_ARENA,
+       .experience = 570,
+       .pays = {kGold, 3000},
+       .vietnamese = "Thắng một trận ở đấu trường",
+       .khmer = "ឈ្នះការប្រកួតមួយ នៅសង្វៀន"},
+      {.doneBy = {IAction::FRIEND_SEND_REQUEST},
+       .goTo = FRIEND,
+       .experience = 570,
+       .pays = {kGold, 3000},
+       .vietnamese = "Gửi một lời mời kết bạn",
+       .khmer = "ផ្ញើសំណើសុំធ្វើមិត្ត"},
+      {.doneBy = {IAction::MAIL_COLLECT_BONUS},
+       .countsBefore = true,
+       .goTo = MAIL,
+       .experience = 570,
+       .pays = {kGold, 3000},
+       .vietnamese = "Nhận quà trong thư",
+       .khmer = "ទទួលអំណោយក្នុងសំបុត្រ"},
+      {.doneBy = {IAction::FARM_QUEST_RECEIVE},
+       .goTo = FARM_QUEST,
+       .experience = 570,
+       .pays = {kItem, kWoodStone, 5},
+       .vietnamese = "Hoàn thành một đơn hàng nông trại",
+       .khmer = "បំពេញការបញ្ជាទិញ របស់កសិដ្ឋាន"},
+      {.doneBy = {IAction::SMITHY_COMBINE},
+       .goTo = SMITHY_WEAPON_COMPOSE,
+       .experience = 570,
+       .pays = {kItem, kPotion, 20},
+       .vietnamese = "Ghép đá nâng cấp",
+       .khmer = "ផ្សំថ្មដំឡើងអាវុធ"},
+      {.doneBy = {IAction::INIT_BOSS},
+       .goTo = BOSS_HOA,
+       .experience = 800,
+       .pays = {kGold, 5000},
+       .vietnamese = "Đánh bại thêm một vị thần",
+       .khmer = "កម្ចាត់ទេពមួយអង្គទៀត"},
+      {.doneBy = {IAction::TABLE_STATE},
+       .needed = 100,
+       .goTo = CAMPAIGN,
+       .experience = 1000,
+       .pays = {kGem, 100},
+       .vietnamese = "Đánh bại đoàn quân quái vật",
+       .khmer = "កម្ចាត់កងទ័ពបិសាច"},
+  };
+  return quests;
+}
 
-// How far a player has come with them.
-struct MainQuest {
-  int number = 1, count = 0;
+const Quest* Present(const MainQuest& progress) {
+  return progress.number <= Size(Quests()) ? &Quests()[progress.number - 1] : nullptr;
+}
 
-  const Quest* Find() const {
-    return number <= static_cast<int>(std::size(kQuests)) ? &kQuests[number - 1] : nullptr;
-  }
-};
+List<std::int64_t> RewardOf(const Quest& quest) {
+  return Joined(quest.pays, {BonusModel::BONUS_EXP, quest.experience});
+}
 
 CommonVector Status(Player& player) {
-  const auto& current = player.Its<MainQuest>();
-  const Quest* quest = current.Find();
+  auto& progress = player.Its<MainQuest>();
+  const Quest* quest = Present(progress);
   if (!quest) return CommonVector({0, 0, 0, 0, -1, 0}, {"", ""});
-  const auto status =
-      current.count < quest->needed ? StatusType::INPROGRESS : StatusType::CAN_COLLECT;
+  const int count = progress.counts[progress.number];
+  const auto status = count < quest->needed ? StatusType::INPROGRESS : StatusType::CAN_COLLECT;
   std::string reward;
-  for (const auto number : quest->reward) reward += (reward.empty() ? "" : ",") + Decimal(number);
+  for (const auto number : RewardOf(*quest))
+    reward += (reward.empty() ? "" : ",") + Decimal(number);
   return CommonVector(
-      {static_cast<int>(status), current.number, current.count, quest->needed, quest->goTo,
-       quest->type},
+      {static_cast<int>(status), progress.number, count, quest->needed,
+       static_cast<int>(quest->goTo), quest->type},
       {std::string(player.SpeaksKhmer() ? quest->khmer : quest->vietnamese), "[" + reward + "]"});
+}
+
+// Something was done that this quest asks for.
+void Count(Realm& realm, Player& player, int number, const CommonVector& asked) {
+  const Quest& quest = Quests()[number - 1];
+  auto& progress = player.Its<MainQuest>();
+  const bool isPresent = number == progress.number;
+  if (!isPresent && !(quest.countsBefore && number > progress.number)) return;
+  if (quest.only >= 0 && asked.aLong[0] != quest.only) return;
+  int& count = progress.counts[number];
+  if (count >= quest.needed) return;
+  ++count;
+  if (isPresent) realm.Tell(player, IAction::TUTORIAL_QUEST_UPDATE, CommonVector({number, count}));
 }
 
 }  // namespace
 
 void AddQuests(Realm& realm) {
   // Who has been here from the start has done them all.
-  for (auto& [name, player] : realm.players)
-    player.Its<MainQuest>().number = static_cast<int>(std::size(kQuests)) + 1;
+  for (auto& [name, player] : realm.players) player.Its<MainQuest>().number = Size(Quests()) + 1;
 
-  realm.After(IAction::TABLE_STATE, [&realm](Player& player, const CommonVector&) {
-    auto& current = player.Its<MainQuest>();
-    const Quest* quest = current.Find();
-    if (!quest || current.count >= quest->needed) return;
-    ++current.count;
-    realm.Tell(player, IAction::TUTORIAL_QUEST_UPDATE,
-               CommonVector({current.number, current.count}));
-  });
+  for (int number = 1; number <= Size(Quests()); ++number)
+    for (const int command : Quests()[number - 1].doneBy)
+      realm.After(command, [&realm, number](Player& player, const CommonVector& asked) {
+        Count(realm, player, number, asked);
+      });
   realm.On(IAction::TUTORIAL_STATUS, [](Player& player, const CommonVector& asked, Reply& reply) {
     player.data.tutorial = Int32(asked.aLong[0]);
     reply.Add(asked);
@@ -61,11 +259,11 @@ void AddQuests(Realm& realm) {
   realm.On(IAction::TUTORIAL_QUEST_STATUS,
            [](Player& player, const CommonVector&, Reply& reply) { reply.Add(Status(player)); });
   realm.On(IAction::TUTORIAL_QUEST_RECEIVE, [](Player& player, const CommonVector&, Reply& reply) {
-    auto& current = player.Its<MainQuest>();
-    const Quest* quest = current.Find();
-    if (!quest || current.count < quest->needed)
+    auto& progress = player.Its<MainQuest>();
+    const Quest* quest = Present(progress);
+    if (!quest || progress.counts[progress.number] < quest->needed)
       throw Refusal("Nhiệm vụ chưa hoàn thành.", "បេសកកម្មមិនទាន់ចប់ទេ។");
-    current = {current.number + 1};
-    reply.Add(CommonVector(player.Receive(quest->reward)));
+    ++progress.number;
+    reply.Add(CommonVector(player.Receive(RewardOf(*quest))));
   });
 }
