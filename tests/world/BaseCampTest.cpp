@@ -66,6 +66,20 @@ TEST_F(BaseCampTest, LiesInTheLandOfItsArea) {
   EXPECT_EQ(Sent(), Texts{"37 [0]"});
 }
 
+TEST_F(BaseCampTest, HintsLeadToTheBossAndOntoThePad) {
+  Quest(StatusType::INPROGRESS, 4);
+  RunFrom(TutorialManager::TUT_CAMPAIGN_BOSS, ACT_CAM_BOSS_MOVE_TO_TARGET);
+  Wait(6);
+  const Vector2 boss = Ref(FindObject("m_PosBoss"))->Position();
+  EXPECT_LT((GameContext::Instance().curPlayer->Position() - boss).Length(), 0.6f);
+  tutorial.Reset();
+  Sent();
+  RunFrom(TutorialManager::TUT_CAM_GOTO_TELEPORT, ACT_MOVE_CAM_TO_TELEPORT);
+  EXPECT_TRUE(tutorial.IsNotTutRunning());
+  Wait(12);
+  EXPECT_EQ(Sent(), Texts{"21 [0]"});
+}
+
 TEST_F(BaseCampTest, BeginnersLearnToFightByThemselves) {
   // The step that led here ends soon after the arrival.
   Quest(StatusType::INPROGRESS, 1);
