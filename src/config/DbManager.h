@@ -35,6 +35,8 @@ class DbManager : public std::enable_shared_from_this<DbManager> {
   void LoadAllDBFile(Component* runner, float start, float amount, Progress progressedCb);
   void LoadAllDb2(float start, float amount, const Progress& progressedCb);
   bool HasInitDbLoadFile() const { return hasInitDbLoadFile_; }
+  // A thread fills the tables: nobody else may look into them.
+  bool IsDecoding() const { return hasInitDbLoadFile_ && !HasInitDb(); }
   bool HasInitDb() const { return hasInitDb_.load(std::memory_order_acquire); }
 
   // Only some tables, at once.

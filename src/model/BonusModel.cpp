@@ -360,7 +360,8 @@ Ptr<BonusModel> BonusModel::ParseBonusReceived(const List<std::int64_t>& list,
 }
 
 void BonusModel::Give(const List<std::int64_t>& list) {
-  if (list.empty()) return;
+  // What comes while the tables are made is among the holdings, which are asked for next.
+  if (list.empty() || DbManager::GetInstance()->IsDecoding()) return;
   ReadReceived(list, Booked::ALL);
   PlayerInventory::Instance().RememberReward(list);
 }
