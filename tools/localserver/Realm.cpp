@@ -32,6 +32,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddCampaign(*this);
   AddBattle(*this);
   AddSmithy(*this);
+  AddBag(*this);
   AddQuests(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {

@@ -114,5 +114,6 @@ void AddSession(Realm& realm);   // login, character, what is asked while the cl
 void AddRooms(Realm& realm);     // ways through the world
 void AddCampaign(Realm& realm);  // its areas, and the fights there
 void AddBattle(Realm& realm);    // fights, potions, the gods
+void AddBag(Realm& realm);       // the bag, what is worn, the hero and the pet
 void AddQuests(Realm& realm);    // the main quest and the tutorial's progress
 void AddSmithy(Realm& realm);    // the smith's work on equipment

@@ -3,6 +3,7 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Numbers.h"
+#include "localserver/Bag.h"
 #include "localserver/Realm.h"
 #include "net/IAction.h"
 
@@ -12,8 +13,10 @@ constexpr int kSeason = 1;
 
 // Slots of the bag and their prices; the player's settings; the highest chat channel.
 ListCommonVector GameConfig(const Player& player) {
-  return ListCommonVector({CommonVector({40, 60, 30, 5, 10, 20, 50}), CommonVector(player.settings),
-                           CommonVector(), CommonVector({5})});
+  constexpr int kArenaStar = 5;
+  const auto limits = Joined(Joined(kMostSlots, {kArenaStar}), SlotPrices());
+  return ListCommonVector(
+      {CommonVector(limits), CommonVector(player.settings), CommonVector(), CommonVector({5})});
 }
 
 // The built-in values of a battle, but for the pause between looks at offline rewards (100 s) and
@@ -76,11 +79,9 @@ void AddSession(Realm& realm) {
       if (player.user.id == asked.aLong[0]) return reply.Add(player.user);
     throw Senseless();
   });
-  // Bought packs, and buffs (none: drop, gold, experience, animation).
-  for (const auto& [id, values] :
-       std::initializer_list<std::pair<int, List<std::int64_t>>>{{IAction::EVENT_LIST_PACK, {}},
-                                                                 {IAction::BUFF_INFO, {0, 0, 0, 0}},
-                                                                 {IAction::CHANGE_SERVER, {1}}})
+  // Bought packs.
+  for (const auto& [id, values] : std::initializer_list<std::pair<int, List<std::int64_t>>>{
+           {IAction::EVENT_LIST_PACK, {}}, {IAction::CHANGE_SERVER, {1}}})
     realm.On(id, [answer = CommonVector(values)](Player&, const CommonVector&, Reply& reply) {
       reply.Add(answer);
     });

@@ -1,0 +1,68 @@
+#include "heroes/bag/PanelEquipment.h"
+
+#include "base/GameContext.h"
+#include "model/PlayerInventory.h"
+#include "model/UserModel.h"
+#include "shell/Utils.h"
+#include "ui/items/ItemLooks.h"
+#include "ui/motion/PointFly.h"
+#include "ui/popups/PopupItemEquipmentInfo.h"
+
+void PanelEquipment::OnCreate() {
+  BagPanel::OnCreate();
+  m_Grid->howToUseCellData<ItemEquipmentUI, ItemEquipmentModel>(
+      [this](ItemEquipmentUI& cell, const Ptr<ItemEquipmentModel>& item) {
+        cell.SetItemForBag(item, true, true);
+        cell.SetClickCallback([this](const auto& tapped) { ShowInfo(tapped); });
+        cell.SetClickLongCallback([this](const auto& held) { ShowInfo(held); });
+      });
+}
+
+PanelEquipment::Items PanelEquipment::Held() const {
+  return Utils::GenListObject(PlayerInventory::Instance().GetListItemEquipmentUnEquip());
+}
+
+void PanelEquipment::ShowInfo(const Ptr<ItemEquipmentModel>& item) {
+  const auto popup = PopupItemEquipmentInfo::ShowUp(item);
+  if (!popup) return;
+  popup->SetAction(WhileAlive(this, [this, id = item->m_Id] {
+    m_DataSender->EquipmentEquip(GameContext::Instance().mUser->heroIdUsing, id);
+  }));
+  popup->m_CbCountdownToZero = WhileAlive<BagPanel>(this, &BagPanel::Rebuild);
+  popup->SetActionLockDestroyCb([session = m_DataSender](const auto& piece) {
+    session->EquipmentLockDestroy(piece->m_Id, piece->m_IsLockDestroy ? 0 : 1);
+  });
+  popup->m_CbUpAccess = [panel = Ref(this)](const auto&) {
+    if (panel) panel->Rebuild();
+  };
+}
+
+void PanelEquipment::ShowGain(const ItemEquipmentModel& item) {
+  if (IsActive())
+    Utils::ShowPointFlyUpLocal(item.GetDescPoint(true), m_PrefabPointUp, *m_GoPointFlyStart);
+}
+
+void PanelEquipment::ProcessKEvent(int service, const Bytes* data) {
+  BagPanel::ProcessKEvent(service, data);
+  auto& inventory = PlayerInventory::Instance();
+  const auto& user = GameContext::Instance().mUser;
+  if (service == IAction::ITEM_EQUIPMENT_EQUIP) {
+    const auto answer = Parse<ListCommonVector>(data);
+    user->SetPoint(answer.aVector[0]);
+    inventory.UpdateHeroItemEquipment(answer.aVector[1].aLong, user->heroIdUsing);
+    const auto asked = m_DataSender->Asked();
+    if (const auto item = asked ? inventory.GetItemEquipmentById(Int32(asked->aLong[1])) : nullptr)
+      ShowGain(*item);
+    CallCopy(m_CbItemSlot);
+  } else if (service == IAction::ITEM_EQUIPMENT_LOCK_STATUS) {
+    const auto states = Parse<CommonVector>(data).aLong;
+    for (int i = 0; i + 1 < Size(states); i += 2)
+      inventory.UpdateLockStatusOfItemEquipment(Int32(states[i]), Int32(states[i + 1]));
+  } else if (service == IAction::ITEM_EQUIPMENT_LOCK_DESTROY) {
+    const auto state = Parse<CommonVector>(data).aLong;
+    inventory.UpdateLockDestroyOfItemEquipment(Int32(state[0]), Int32(state[1]));
+    CallCopy(m_CbActionLockDestroy);
+  }
+}
+
+DESCRIBE_CLASS(PanelEquipment)

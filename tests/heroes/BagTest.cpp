@@ -1,0 +1,159 @@
+// The bag and the screens that it opens.
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "base/StaticData.h"
+#include "config/DbManager.h"
+#include "heroes/bag/PanelBuySlot.h"
+#include "heroes/bag/PopupBag.h"
+#include "heroes/bag/PopupUpgradeAccessory.h"
+#include "model/GameConfigModel.h"
+#include "model/PlayerInventory.h"
+#include "model/TutorialManager.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "tests/support/ScreenTest.h"
+#include "ui/items/ItemLooks.h"
+#include "ui/items/SlotItemUI.h"
+#include "ui/tutorial/HandTutorial.h"
+
+namespace {
+
+using Requests = std::vector<std::string>;
+
+class BagTest : public ScreenTest {
+ protected:
+  BagTest() {
+    inventory.ClearInventory();
+    StaticData::m_NumBagSlotItem = StaticData::m_NumBagSlotEquip = StaticData::m_NumBagSlotShard =
+        -1;
+    auto config = Make<GameConfigModel>();
+    config->maxSlotItem = config->maxSlotEquipment = config->maxSlotShard = 50;
+    config->listPriceSlot = {1, 2, 3, 4};
+    GameContext::Instance().gameConfig = config;
+    GameContext::Instance().mUserSetting = Make<UserSettingsModel>();
+    for (const int hero : {1, 2}) inventory.SetHeroModel(hero);
+    GameContext::Instance().mUser->heroIdUsing = 1;
+    inventory.UpdateHeroUsing(1);
+  }
+  void Hold(int id, int key, int level = 0) {
+    const auto piece = DbManager::GetInstance()->GetItemEquipmentCopy(key);
+    piece->m_Id = id;
+    piece->m_Level = level;
+    piece->m_IsHasItem = true;
+    inventory.AddItemEquipment(piece);
+  }
+  Ref<PopupBag> Open(int items = 45, int equipment = 44, int shards = 43) {
+    const auto bag = PopupBag::ShowUp();
+    Answer(IAction::BAG_STATUS, CommonVector({items, equipment, shards}));
+    Wait(0.3);
+    Sent();
+    return bag;
+  }
+  PlayerInventory& inventory = PlayerInventory::Instance();
+};
+
+TEST_F(BagTest, ATabTappedEarlyShowsWithTheSlots) {
+  PopupBag::ShowUp();
+  Wait(0.3);
+  EXPECT_EQ(Sent(), Requests{"119"});
+  Press("LBL_BAG_SHARDS");
+  Wait(0.3);
+  Answer(IAction::BAG_STATUS, CommonVector({45, 44, 43}));
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "0/43");
+  EnterScene();
+  StaticData::m_DropPositionTypePopup = GoToFunction::BAG_ITEM_EQUIP;
+  PopupBag::ShowUp();
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "0/44");
+  EXPECT_EQ(Sent(), Requests());
+}
+
+TEST_F(BagTest, APieceGoesFromTheBagToTheHeroAndBack) {
+  for (const int id : {7, 8}) Hold(id, 1);
+  const auto bag = Open();
+  const auto slot = bag->GetSlotEquipment(SlotEquipType::HAT);
+  Press("LBL_BAG_EQUIPMENT");
+  Wait(0.3);
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "2/44");
+  Press("item_0");
+  Wait(0.3);
+  Press("m_ButtonAction1");
+  EXPECT_EQ(Sent(), Requests{"401 [1,7]"});
+  const CommonVector stats(List<std::int64_t>(40));
+  Answer(IAction::ITEM_EQUIPMENT_EQUIP, ListCommonVector({stats, CommonVector({7})}));
+  EXPECT_EQ(slot->GetItemEquipedInSlot()->m_Id, 7);
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "1/44");
+  slot->UnEquipItem(inventory.GetItemEquipmentById(7), false);
+  EXPECT_EQ(Sent(), Requests{"402 [7]"});
+  Answer(IAction::ITEM_EQUIPMENT_UN_EQUIP, ListCommonVector({stats, CommonVector()}));
+  EXPECT_FALSE(slot->GetItemEquipedInSlot());
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "2/44");
+}
+
+TEST_F(BagTest, WhatIsWonGetsACellWhenAnotherKindIsUsedUp) {
+  inventory.SetItemConsum(37, 1);
+  Open();
+  Press("item_0");
+  Wait(0.3);
+  Press("m_ButtonAction1");
+  EXPECT_EQ(Sent(), Requests{"452 [37,1]"});
+  inventory.SetItemConsum(37, 0);
+  inventory.SetItemConsum(29, 5);
+  Answer(IAction::ITEM_USE, CommonVector());
+  Wait(0.3);
+  EXPECT_EQ(Find("item_0")->GetComponent<ItemConsumableUI>()->GetItemModel()->m_ItemKey, 29);
+}
+
+TEST_F(BagTest, PlacesCostTheLastPricesOfTheList) {
+  const auto bag = Open(45);  // 5 missing, 4 priced
+  bag->ButtonAddSlotClick();
+  EXPECT_EQ(TextOf("m_TextPrice"), "1");
+  for (int i = 0; i < 6; ++i) {
+    Find("m_GoPanelBuy")->GetComponent<PanelBuySlot>()->ButtonAddClick();
+    Wait(0.3);
+  }
+  EXPECT_EQ(TextOf("m_TextNumber"), "5");
+  EXPECT_EQ(TextOf("m_TextPrice"), "11");
+  Press("m_TextPrice");
+  EXPECT_EQ(Sent(), Requests{"120 [1,5]"});
+  bag->OnTabActive(0, PopupBag::TAB_SHARD);
+  Answer(IAction::BAG_BUY_SLOT, CommonVector({1, 50, 2, 100, -11}));
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "0/50");
+  bag->ButtonAddSlotClick();
+  EXPECT_THROW(Find("m_TextPrice"), std::runtime_error);
+}
+
+TEST_F(BagTest, AnArtifactGrowsFromItsSeed) {
+  Hold(7, 39, 1);
+  Hold(8, 39, 1);
+  PopupUpgradeAccessory::ShowUp(inventory.GetItemEquipmentById(7));
+  inventory.GetItemEquipmentById(7);
+  Game::Instance().session->AccessorySelect(7, 47);
+  EnterScene();
+  PopupUpgradeAccessory::ShowUp(inventory.GetItemEquipmentById(8));  // before the answer
+  Answer(IAction::ITEM_EQUIPMENT_SELECT_ACCESSORY, CommonVector({47, 1}));
+  EXPECT_EQ(inventory.GetItemEquipmentById(7)->m_ItemKey, 47);
+  EXPECT_EQ(inventory.GetItemEquipmentById(8)->m_ItemKey, 39);
+  EXPECT_EQ(Sent(), (Requests{"405 [7,47]", "400 [7]"}));
+}
+
+TEST_F(BagTest, ALessonWaitsForTheSlots) {
+  Hold(7, 1);
+  auto& tutorial = TutorialManager::Instance();
+  tutorial.LoadTutorialData();
+  tutorial.SetCurrentTutorial(TutorialManager::TUT_EQUIP_ITEM_EQUIP);
+  tutorial.GetCurrentTutorial()->erase(tutorial.GetCurrentTutorial()->begin(),
+                                       tutorial.GetCurrentTutorial()->begin() + 2);
+  PopupBag::ShowUp();
+  Wait(0.5);
+  Answer(IAction::BAG_STATUS, CommonVector({45, 44, 43}));
+  const auto follow = [] {
+    Wait(1.5);
+    Ref(FindObject("Canvas")->GetComponentInChildren<PanelTutorialKeyHole>())->m_Button->Click();
+  };
+  for (int step = 0; step < 4; ++step) follow();
+  Wait(1);
+  EXPECT_FALSE(tutorial.GetCurrentTutorialAction());
+  EXPECT_EQ(Sent(), (Requests{"119", "401 [1,7]", "123"}));
+}
+
+}  // namespace
