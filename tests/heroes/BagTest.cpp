@@ -8,11 +8,13 @@
 #include "heroes/bag/PopupUpgradeAccessory.h"
 #include "model/GameConfigModel.h"
 #include "model/PlayerInventory.h"
+#include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/items/ItemLooks.h"
 #include "ui/items/SlotItemUI.h"
+#include "ui/tutorial/HandTutorial.h"
 
 namespace {
 
@@ -132,6 +134,29 @@ TEST_F(BagTest, AnArtifactGrowsFromItsSeed) {
   EXPECT_EQ(inventory.GetItemEquipmentById(7)->m_ItemKey, 47);
   EXPECT_EQ(inventory.GetItemEquipmentById(8)->m_ItemKey, 39);
   EXPECT_EQ(Sent(), (Requests{"405 [7,47]", "400 [7]"}));
+}
+
+TEST_F(BagTest, ALessonWaitsForTheSlots) {
+  Hold(7, 1);
+  auto& tutorial = TutorialManager::Instance();
+  tutorial.LoadTutorialData();
+  tutorial.SetCurrentTutorial(TutorialManager::TUT_EQUIP_ITEM_EQUIP);
+  tutorial.GetCurrentTutorial()->erase(tutorial.GetCurrentTutorial()->begin(),
+                                       tutorial.GetCurrentTutorial()->begin() + 2);
+  PopupBag::ShowUp();
+  Wait(0.5);
+  Answer(IAction::BAG_STATUS, CommonVector({45, 44, 43}));
+  const auto follow = [] {
+    Wait(1.5);
+    for (const auto& popup : List<Ref<BasePopup>>(Game::Instance().popupActive))
+      if (const Ref cover = popup->gameObject().GetComponentInChildren<PanelTutorialKeyHole>())
+        return cover->m_Button->Click();
+    FAIL() << "nothing is pointed at";
+  };
+  for (int step = 0; step < 4; ++step) follow();
+  Wait(1);
+  EXPECT_FALSE(tutorial.GetCurrentTutorialAction());
+  EXPECT_EQ(Sent(), (Requests{"119", "401 [1,7]", "123"}));
 }
 
 }  // namespace
