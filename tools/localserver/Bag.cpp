@@ -198,7 +198,10 @@ List<std::int64_t> SlotPrices() {
 }
 
 void AddBag(Realm& realm) {
-  auto& slots = realm.players.at("veteran").Its<Bag>().slots;
+  Player& veteran = realm.players.at("veteran");
+  for (int orb = 100; orb <= 105; ++orb)  // an artifact takes many to grow up
+    veteran.Receive({BonusModel::BONUS_ITEM, orb, 200});
+  auto& slots = veteran.Its<Bag>().slots;
   for (int tab = 0; tab < Size(slots); ++tab) slots[tab] = kMostSlots[tab] - kSlotsMissingVeteran;
 
   realm.On(IAction::BAG_STATUS, [](Player& player, const CommonVector&, Reply& reply) {

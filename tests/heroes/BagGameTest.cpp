@@ -1,0 +1,75 @@
+// What the bag asks for, as the local server plays it.
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "localserver/Realm.h"
+#include "net/XSocket.h"
+#include "shell/NetworkController.h"
+#include "tests/support/Ear.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/Project.h"
+
+namespace {
+
+class BagGameTest : public EngineTest {
+ protected:
+  BagGameTest() : realm({NewFolder(), ProjectFolder() / "assets"}) {
+    NetworkController::Instance();
+    GameContext::Instance().m_Session = veteran.session;
+    session.Connect("127.0.0.1", realm.server.GamePort());
+    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+    session.LoginGame("veteran", 1, 0);
+    ear.Await(IAction::LOGIN_GAME);
+  }
+  ~BagGameTest() override { session.DisconnectSocket(); }
+
+  template <class T = CommonVector>
+  T Await(int id) {
+    const Bytes data = ear.Await(id);
+    return XSocket::parse<T>(&data);
+  }
+  std::int64_t PieceOfKind(int key) const {
+    for (const auto& piece : veteran.data.itemEquipments->itemEquip)
+      if (piece.itemKey == key) return piece.id;
+    return 0;
+  }
+
+  Realm realm;
+  Player& veteran = realm.players.at("veteran");
+  Ear ear;
+  XSocket& session = *(Game::Instance().session = Make<XSocket>());
+};
+
+TEST_F(BagGameTest, TheVeteranBuysOpensDressesAndGrows) {
+  session.BagStatus();
+  EXPECT_EQ(Await(IAction::BAG_STATUS).aLong, (List<std::int64_t>{115, 95, 55}));
+  session.BagBuySlot(1, 5);
+  EXPECT_EQ(Await(IAction::BAG_BUY_SLOT).aLong[1], 120);
+  session.BagBuySlot(1, 1);
+  ear.Await(IAction::MSG_TOAST);  // no more
+
+  for (const int item : {1, 8, 20, 23, 25, 27, 37}) {  // boxes, boosts, honey, rest, a book
+    session.UseItem(item, 2);
+    EXPECT_EQ(Await(IAction::ITEM_USE).aLong[1], item);
+  }
+  const auto hat = PieceOfKind(1), artifact = PieceOfKind(39);
+  for (const int hero : {1, 2}) {
+    session.EquipmentEquip(hero, hat);
+    ear.Await(IAction::ITEM_EQUIPMENT_EQUIP);
+  }
+  session.ChangeHero(1);
+  ear.Await(IAction::CHANGE_HERO);
+  session.EquipmentUnEquip(hat);  // the other one's
+  EXPECT_EQ(Await<ListCommonVector>(IAction::ITEM_EQUIPMENT_UN_EQUIP).aVector[1].aLong,
+            List<std::int64_t>());
+
+  session.AccessorySelect(artifact, 47);
+  EXPECT_EQ(Await(IAction::ITEM_EQUIPMENT_SELECT_ACCESSORY).aLong, (List<std::int64_t>{47, 1}));
+  std::int64_t key = 47;
+  for (int step = 0; step < 8; ++step) {  // four levels for each key
+    session.AccessoryUpgrade(artifact, key);
+    key = Await<ListCommonVector>(IAction::ITEM_EQUIPMENT_UPGRADE_ACCESSORY).aVector[1].aLong[0];
+  }
+  EXPECT_EQ(key, 49);
+}
+
+}  // namespace
