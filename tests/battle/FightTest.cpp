@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "base/Game.h"
+#include "localserver/Quests.h"
 #include "localserver/Realm.h"
 #include "model/BattleConfig.h"
 #include "model/GameConfigModel.h"
@@ -50,6 +51,18 @@ class FightTest : public ScreenTest {
     PlayUntil([=] { return Shows(name); }, name);
     Wait(0.5);
   }
+  // As soon as nothing covers it: the screen may still wait for an answer.
+  static void PressSoon(std::string_view name) {
+    const auto isPressed = [=] {
+      try {
+        Press(name);
+      } catch (const std::runtime_error&) {
+        return false;
+      }
+      return true;
+    };
+    PlayUntil(isPressed, name);
+  }
 
   Realm realm;
   Ear ear;
@@ -70,7 +83,7 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   Await("opponentHealth");
   Press("weapons", 0);
   PlayUntil([] { return !TextOf("weapons").empty(); }, "a throw");
-  Press("btnAuto");
+  PressSoon("btnAuto");
   Await("m_textAtk");
   SavePicture("fight");
   Await("PopupEndGame(Clone)");
@@ -91,13 +104,14 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
 TEST_F(FightTest, TheCampsMonstersFallAndPay) {
   Player& alice = realm.AddPlayer("alice", "pw");
   alice.user.name = "Alice01";
+  alice.Its<MainQuest>().number = 29;  // all are done: nobody teaches her
   SignIn(alice, "alice");
   const auto gold = GameContext::Instance().mUser->gold;
   int told = 0;
   Game::Instance().addBonusBattle = [&](const BonusModel&) { ++told; };
   session.InitMap(RoomType::CAMPAIGN, 1);
   Await("opponentHealth");
-  Press("btnAuto");
+  PressSoon("btnAuto");
   PlayUntil([&] { return told >= 3; }, "gold");
   SavePicture("camp");
   EXPECT_GT(GameContext::Instance().mUser->gold, gold);
