@@ -257,6 +257,47 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 1);
 }
 
+TEST_F(RealmTest, SellsInItsMarkets) {
+  using Numbers = List<std::int64_t>;
+  SignIn("veteran", "veteran1");
+  GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
+  const auto left = [this](int market) {
+    session.MarketStatus(market);
+    return Await<ListCommonVector>(IAction::MARKET_STATUS).aVector[1].aLong[1];
+  };
+  const auto buy = [this](int market, int article, int count, List<std::int32_t> numbers = {}) {
+    session.MarketBuy(market, article, count, numbers);
+    return Await<CommonVector>(IAction::MARKET_BUY).aLong;
+  };
+  EXPECT_EQ(left(5), -1);
+  EXPECT_EQ(buy(5, 1, 2)[2], -100);
+  const auto hero = buy(3, 4, 1);
+  EXPECT_EQ(Numbers(hero.end() - 2, hero.end()), (Numbers{5, 7}));
+  buy(9, 1, 2, {123456, 7});
+  EXPECT_EQ(left(9), 18);
+
+  // Fresh goods come when they are paid for, and by themselves.
+  buy(4, 1, 20);
+  EXPECT_EQ(left(4), 0);
+  session.MarketRefresh(4);
+  EXPECT_EQ(Await<CommonVector>(IAction::MARKET_REFRESH).aLong[2], -10);
+  const auto fresh = Await<ListCommonVector>(IAction::MARKET_STATUS).aVector;
+  EXPECT_GT(fresh[0].aLong[1], 0);
+  EXPECT_EQ(fresh[1].aLong[1], 20);
+  WallClock::Advance(24 * 3600);
+  EXPECT_EQ(left(9), 20);
+
+  const Numbers refused[] = {{9, 1, 1},  // without a number
+                             {9, 1, 1, 1000000}, {5, 1, 0},  {5, 1, 101},
+                             {5, 99, 1},         {99, 1, 1}, {1, 1, 11},  // more than there are
+                             {3, 4, 1}};                                  // a hero twice
+  for (const auto& asked : refused) {
+    session.SendProto(IAction::MARKET_BUY,
+                      PbMethodSerializer::Serialize(CommonVector(Numbers(asked))));
+    EXPECT_FALSE(Await<CommonVector>(IAction::MSG_TOAST).aString.empty());
+  }
+}
+
 TEST_F(RealmTest, ServesTheBundlesOfItsFolder) {
   WriteFile(folder + "/120-Scripts.zip", "zipped");
   web.RequestAssetBundleInfo();

@@ -34,6 +34,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddSmithy(*this);
   AddBag(*this);
   AddQuests(*this);
+  AddMarkets(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

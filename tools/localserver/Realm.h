@@ -117,3 +117,4 @@ void AddBattle(Realm& realm);    // fights, potions, the gods
 void AddBag(Realm& realm);       // the bag, what is worn, the hero and the pet
 void AddQuests(Realm& realm);    // the main quest and the tutorial's progress
 void AddSmithy(Realm& realm);    // the smith's work on equipment
+void AddMarkets(Realm& realm);   // what they sell, and how many of it each day

@@ -15,6 +15,7 @@ import {icons} from './icons.mjs';
 import {template} from './layout.mjs';
 import {look} from './look.mjs';
 import {maps} from './maps.mjs';
+import {market} from './market.mjs';
 import {props} from './props.mjs';
 import {animals, rigs} from './rigs.mjs';
 import {signs} from './signs.mjs';
@@ -46,6 +47,7 @@ writeAll(battle());
 for (const [path, text] of rigs(table)) write(`${path}.rig`, text);
 writeAll(drawn(backdrops));
 writeAll(maps());
+writeAll(market());
 
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);

@@ -61,7 +61,7 @@ void GameItemImage::SetTextNumber(std::int64_t numberNeed, std::int64_t numberIn
 void GameItemImage::SetTextValue(std::int64_t value) { m_TextValue->SetText(Decimal(value)); }
 
 void GameItemImage::SetMaterialForIcon(std::string_view path) {
-  m_IconItem->SetMaterial(Resources::Load<Material>(path));
+  m_IconItem->SetMaterial(path.empty() ? nullptr : Resources::Load<Material>(path));
 }
 
 DESCRIBE_CLASS(GameItemImage)

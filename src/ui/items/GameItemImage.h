@@ -14,7 +14,7 @@ class GameItemImage : public Component {
   // "3/10", red while there are too few; -1 held: only the need.
   void SetTextNumber(std::int64_t numberNeed, std::int64_t numberInven);
   void SetTextValue(std::int64_t value);
-  void SetMaterialForIcon(std::string_view path);
+  void SetMaterialForIcon(std::string_view path);  // "": as it is
 
   DESCRIBED_CLASS(GameItemImage, Component, m_IconItem, m_TextValue)
 

@@ -48,7 +48,7 @@ void PopupBuyItemNew::OnButtonMinus(int number) {
   SetNumber(std::max<std::int64_t>(1, std::int64_t{m_NumberNeedBuy} - number));
 }
 void PopupBuyItemNew::OnButtonPlus(int number) {
-  SetNumber(std::min<std::int64_t>(m_MaxCanBuyPerTurn, std::int64_t{m_NumberNeedBuy} + number));
+  SetNumber(std::min(MostToBuy(), std::int64_t{m_NumberNeedBuy} + number));
 }
 
 void PopupBuyItemNew::SetNumber(std::int64_t number) {

@@ -48,12 +48,14 @@ class PopupBuyItemNew : public BasePopup {
                   m_TextNumNeedBuy, OnButtonMinus, OnButtonPlus, OnButtonBuy)
 
  protected:
+  virtual std::int64_t MostToBuy() const { return m_MaxCanBuyPerTurn; }
+
   int m_MaxCanBuyPerTurn = 1;
+  Ref<GameItem> m_GameItem;
 
  private:
   void SetNumber(std::int64_t number);
 
-  Ref<GameItem> m_GameItem;
   Ref<GameItemImage> m_GameItemPrice;
   Ref<Text> m_TextNameItem, m_TextNumNeedBuy;
   int m_NumberNeedBuy = 1, m_FeePerOne = 1, itemKey_ = -1;

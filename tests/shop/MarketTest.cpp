@@ -1,0 +1,165 @@
+// Markets, the questions before a purchase, and the numbers of lottery tickets.
+#include "base/GameContext.h"
+#include "config/DbManager.h"
+#include "config/TableRecords.h"
+#include "model/UserModel.h"
+#include "shell/Screens.h"
+#include "tests/support/ScreenTest.h"
+
+namespace {
+
+using Texts = std::vector<std::string>;
+
+class MarketTest : public ScreenTest {
+ protected:
+  MarketTest() {
+    auto& user = *GameContext::Instance().mUser;
+    user.level = 29;
+    user.gold = 1000;
+    user.gem = 50;
+  }
+  static void Open(int market) {
+    Screens::PopupMarketBase(DbManager::GetInstance()->m_ListMarketTypeData.Find(market));
+    Wait(0.5);
+  }
+  // The seconds until the goods are fresh; pairs of an article and how many are left.
+  void Tell(int market, std::int64_t countdown, List<std::int64_t> left) {
+    Answer(IAction::MARKET_STATUS,
+           ListCommonVector({CommonVector({market, countdown}), CommonVector(std::move(left))}));
+    Wait(0.5);
+  }
+  static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }
+};
+
+TEST_F(MarketTest, OnlyItsOwnAnswersCountAndThoseOnlyChangeTheStock) {
+  Open(4);
+  EXPECT_EQ(Sent(), Texts{"128 [4]"});
+  Tell(1, 60, {1, 10});
+  EXPECT_FALSE(Shows("item_0"));
+  Tell(4, 60, {1, 20, 99, 5, 2, 7});
+  EXPECT_EQ(TextOf("textNumCanBuy", 1), "Còn lại: 7");
+  EXPECT_TRUE(Shows("goBtnRefresh"));
+  Tell(4, 50, {3, 9, 2, 0});
+  EXPECT_EQ(TextOf("textNumCanBuy", 0), "Còn lại: 20");
+  EXPECT_EQ(TextOf("textNumCanBuy", 1), "Hết hàng");
+  Press("buttonBuy", 1);
+  EXPECT_EQ(Sent(), Texts());
+  // Paid for, other goods come.
+  Press("goBtnRefresh");
+  Wait(0.5);
+  Answer(IAction::MARKET_REFRESH, CommonVector({2, 40, -10}));
+  Tell(4, 40, {3, 9});
+  EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 9");
+  EXPECT_EQ(Sent(), Texts{"130 [4]"});
+}
+
+TEST_F(MarketTest, TheRefreshNamesItsPrice) {
+  const struct {
+    int market;
+    std::int64_t countdown;
+    const char* price;  // none: no button
+  } cases[] = {
+      {4, 60, "10"}, {4, 0, "Miễn phí"}, {4, -1, nullptr}, {11, 60, "50"}, {1, 60, nullptr}};
+  for (const auto& [market, countdown, price] : cases) {
+    EnterScene();
+    Open(market);
+    Tell(market, countdown, {});
+    ASSERT_EQ(Shows("goBtnRefresh"), price != nullptr) << market << " " << countdown;
+    if (price) {
+      EXPECT_TRUE(Find(price)) << market << " " << countdown;
+    }
+  }
+}
+
+TEST_F(MarketTest, ALevelMayBeNeeded) {
+  for (const int level : {34, 35}) {
+    GameContext::Instance().mUser->level = level;
+    EnterScene();
+    Open(3);
+    Tell(3, -1, {4, 1});
+    EXPECT_EQ(Shows("buttonBuy"), level == 35);
+    EXPECT_EQ(Shows("goLimitLevel"), level == 34);
+  }
+}
+
+// What is in stock goes at one tap; skins are confirmed, tickets want their numbers.
+TEST_F(MarketTest, EachThingIsBoughtInItsWay) {
+  const struct {
+    int market, article;
+    Texts taps;
+    const char* request;
+  } cases[] = {{1, 1, {}, "129 [1,1,1]"},
+               {3, 1, {}, "129 [3,1,1]"},
+               {2, 1, {"buttonConfirm"}, "129 [2,1,1]"},
+               {5, 1, {"+10", "buttonConfirm"}, "129 [5,1,11]"},
+               {8, 1, {"buttonConfirm"}, "129 [8,1,1]"}};
+  for (const auto& [market, article, taps, request] : cases) {
+    EnterScene();
+    Open(market);
+    Tell(market, -1, {article, -1});
+    Sent();
+    Press("buttonBuy");
+    for (const auto& tap : taps) {
+      Wait(0.5);
+      Press(tap);
+    }
+    EXPECT_EQ(Sent(), Texts{request});
+  }
+  Answer(IAction::MARKET_BUY, CommonVector({1, 900, -100, 6, 30, 1, 1}));
+  EXPECT_EQ(Sent(), Texts{"128 [8]"});
+}
+
+TEST_F(MarketTest, TicketsCarryTheirNumbers) {
+  const struct {
+    int market;
+    const char* box;
+    const char* typed;
+    const char* number;
+  } cases[] = {{9, "m_Input", "7", "7"}, {10, "inputNumSpecial", "4711", "1000"}};
+  for (const auto& [market, box, typed, number] : cases) {
+    EnterScene();
+    Open(market);
+    Tell(market, -1, {1, 5});
+    Sent();
+    Press("buttonBuy");
+    Wait(0.5);
+    Press("plus");
+    Press("buttonConfirm");
+    Wait(0.5);
+    Press(box);
+    Write(typed);
+    Press("buttonChosen");
+    const auto sent = Sent();
+    ASSERT_EQ(sent.size(), 1u);
+    EXPECT_TRUE(sent[0].starts_with("129 [" + Decimal(market) + ",1,2," + number)) << sent[0];
+  }
+}
+
+TEST_F(MarketTest, NobodyAsksForMoreThanCanBeHad) {
+  const struct {
+    int left;
+    std::int64_t gold;
+    Texts taps;
+    const char* count;
+  } cases[] = {{-1, 999, {"+10"}, "3"},
+               {-1, 100000, {"+10", "-10"}, "1"},
+               {10, 100000, {"+10"}, "10"},
+               {9, 100000, {"plus"}, "2"},
+               {-1, 0, {"+10"}, "0"}};
+  for (const auto& [left, gold, taps, count] : cases) {
+    GameContext::Instance().mUser->gold = gold;
+    EnterScene();
+    Open(9);
+    Tell(9, -1, {1, left});
+    Sent();
+    Press("buttonBuy");
+    Wait(0.5);
+    EXPECT_EQ(Shows("goPlusX10"), left != 9);
+    for (const auto& tap : taps) Press(tap);
+    EXPECT_EQ(TextOf("m_TextNumNeedBuy"), count) << left << " " << gold;
+  }
+  Press("buttonConfirm");
+  EXPECT_TRUE(Find("Số lượng phải lớn hơn 0"));
+}
+
+}  // namespace
