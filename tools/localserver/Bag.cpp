@@ -35,13 +35,6 @@ struct Bag {
   }
 };
 
-PbItemEquipment& HeldPiece(Player& player, std::int64_t id) {
-  auto& held = player.data.itemEquipments->itemEquip;
-  const auto piece = std::ranges::find(held, id, &PbItemEquipment::id);
-  if (piece == held.end()) throw Senseless();
-  return *piece;
-}
-
 PbHero& HeroOf(Player& player, std::int64_t id) {
   const auto hero = std::ranges::find(player.data.aHero, id, &PbHero::heroId);
   if (hero == player.data.aHero.end()) throw Senseless();
@@ -60,7 +53,7 @@ void PutOn(Realm& realm, Player& player, std::int64_t heroId, const PbItemEquipm
   if (piece.expire != -1 && piece.expire <= Realm::Now())
     throw Refusal("Trang bị đã hết hạn.", "គ្រឿងបំពាក់ផុតកំណត់ហើយ។");
   const auto place = [&](std::int64_t id) {
-    return realm.Row("db_item_equipment", {{"id", HeldPiece(player, id).itemKey}})["type"].Int();
+    return realm.Row("db_item_equipment", {{"id", player.Piece(id).itemKey}})["type"].Int();
   };
   PbHero& wearer = HeroOf(player, heroId);
   const int slot = place(piece.id);
@@ -136,28 +129,28 @@ void AddEquipment(Realm& realm) {
   realm.On(IAction::ITEM_EQUIPMENT_INFOR,
            [](Player& player, const CommonVector& asked, Reply& reply) {
              PbListItemEquipment found;
-             for (const auto id : asked.aLong) found.itemEquip.push_back(HeldPiece(player, id));
+             for (const auto id : asked.aLong) found.itemEquip.push_back(player.Piece(id));
              reply.Add(found);
            });
   realm.On(IAction::ITEM_EQUIPMENT_EQUIP,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             PutOn(realm, player, asked.aLong[0], HeldPiece(player, asked.aLong[1]));
+             PutOn(realm, player, asked.aLong[0], player.Piece(asked.aLong[1]));
              reply.Add(Wear(player));
            });
   realm.On(IAction::ITEM_EQUIPMENT_UN_EQUIP,
            [](Player& player, const CommonVector& asked, Reply& reply) {
-             const auto id = Int32(HeldPiece(player, asked.aLong[0]).id);
+             const auto id = Int32(player.Piece(asked.aLong[0]).id);
              for (PbHero& hero : player.data.aHero) std::erase(hero.itemEquipId, id);
              reply.Add(Wear(player));
            });
   realm.On(IAction::ITEM_EQUIPMENT_LOCK_DESTROY,
            [](Player& player, const CommonVector& asked, Reply& reply) {
-             HeldPiece(player, asked.aLong[0]).lockDestroy = asked.aLong[1] == 1;
+             player.Piece(asked.aLong[0]).lockDestroy = asked.aLong[1] == 1;
              reply.Add(asked);
            });
   realm.On(IAction::ITEM_EQUIPMENT_SELECT_ACCESSORY,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             auto& piece = HeldPiece(player, asked.aLong[0]);
+             auto& piece = player.Piece(asked.aLong[0]);
              const int branch = Int32(asked.aLong[1]) - kArtifactSeed - 1;
              if (piece.itemKey != kArtifactSeed || branch < 0 || branch >= 3 * kBranch ||
                  branch % kBranch != 0)
@@ -169,7 +162,7 @@ void AddEquipment(Realm& realm) {
   realm.On(IAction::ITEM_EQUIPMENT_UPGRADE_ACCESSORY, [&realm](Player& player,
                                                                const CommonVector& asked,
                                                                Reply& reply) {
-    auto& piece = HeldPiece(player, asked.aLong[0]);
+    auto& piece = player.Piece(asked.aLong[0]);
     const Json& row = realm.Row("db_item_equipment", {{"id", piece.itemKey}});
     const int highest = row["maxLevel"].Int();
     const bool isLast = (piece.itemKey - kArtifactSeed) % kBranch == 0;

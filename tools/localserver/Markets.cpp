@@ -73,7 +73,8 @@ void CheckNumbers(Realm& realm, const List<std::int64_t>& goods, const List<std:
 
 // A hero or a skin that is there already would be paid for in vain.
 void CheckUse(const Player& player, const List<std::int64_t>& goods) {
-  constexpr std::array kOnce{BonusModel::BONUS_HERO, BonusModel::BONUS_AVATAR, BonusModel::BONUS_SKIN};
+  constexpr std::array kOnce{BonusModel::BONUS_HERO, BonusModel::BONUS_AVATAR,
+                             BonusModel::BONUS_SKIN};
   if (std::ranges::count(kOnce, goods[0]) > 0 && player.Has(goods))
     throw Refusal("Bạn đã có rồi.", "អ្នកមានវារួចហើយ។");
 }

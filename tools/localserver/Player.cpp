@@ -139,6 +139,13 @@ List<std::int64_t> Player::Pay(const List<std::int64_t>& price, std::int64_t tim
 
 bool Player::Has(const List<std::int64_t>& things) const { return !Missing(things, 1); }
 
+PbItemEquipment& Player::Piece(std::int64_t id) {
+  auto& held = data.itemEquipments->itemEquip;
+  const auto piece = std::ranges::find(held, id, &PbItemEquipment::id);
+  if (piece == held.end()) throw Senseless();
+  return *piece;
+}
+
 List<PbItemEquipment> Player::Worn() const {
   List<PbItemEquipment> worn;
   for (const PbHero& hero : data.aHero)

@@ -37,7 +37,8 @@ class Player {
   // Whether all of that, in the preview form, is there: a price, but also a hero or a weapon.
   bool Has(const List<std::int64_t>& things) const;
 
-  List<PbItemEquipment> Worn() const;  // by the hero in use
+  PbItemEquipment& Piece(std::int64_t id);  // of equipment; refuses what is not held
+  List<PbItemEquipment> Worn() const;       // by the hero in use
   // Works out stats and power anew, and tells the client. To be called by whatever changes the
   // hero, the pet, a weapon or something worn.
   void UpdatePoint();

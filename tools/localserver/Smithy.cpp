@@ -14,13 +14,6 @@ constexpr int kMostCoins = 100;
 
 Refusal NotPossible() { return {"Trang bị này không làm được nữa.", "គ្រឿងសឹកនេះមិនអាចធ្វើបានទៀតទេ។"}; }
 
-PbItemEquipment& PieceOf(Player& player, std::int64_t id) {
-  auto& pieces = player.data.itemEquipments->itemEquip;
-  const auto found = std::ranges::find(pieces, id, &PbItemEquipment::id);
-  if (found == pieces.end()) throw Senseless();
-  return *found;
-}
-
 const Json& KindOf(Realm& realm, const PbItemEquipment& piece) {
   return realm.Row("db_item_equipment", {{"id", piece.itemKey}});
 }
@@ -46,7 +39,7 @@ List<std::int64_t> Lines(const PbItemEquipment& piece) {
 // Each failure brings the piece nearer to a success that is certain.
 void Upgrade(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   static std::mt19937 random(std::random_device{}());
-  PbItemEquipment& piece = PieceOf(player, asked.aLong[0]);
+  PbItemEquipment& piece = player.Piece(asked.aLong[0]);
   const std::int64_t coins = asked.aLong[1];
   const Json& kind = KindOf(realm, piece);
   const auto slot = SlotEquipType{kind["type"].Int()};
@@ -75,7 +68,7 @@ void Upgrade(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
 
 // The next rank, from level 0 on. It never fails, so that the coins stay with the player.
 void Create(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  PbItemEquipment& piece = PieceOf(player, asked.aLong[0]);
+  PbItemEquipment& piece = player.Piece(asked.aLong[0]);
   const Json& kind = KindOf(realm, piece);
   if (piece.level < kind["maxLevel"].Int() || kind["target"].Int() <= 0) throw NotPossible();
   const Json terms = TermsOf(realm, "dataCreate", kind["rank"].Int());
@@ -100,7 +93,7 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
   std::int64_t stones = 0, fineStones = 0, gold = 0;
   List<std::int64_t> gone;
   for (const auto id : asked.aLong) {
-    const PbItemEquipment& piece = PieceOf(player, id);
+    const PbItemEquipment& piece = player.Piece(id);
     if (piece.lockDestroy || IsWorn(player, id) || std::ranges::count(gone, id) > 0) continue;
     const Json terms = TermsOf(realm, "dataDecay", KindOf(realm, piece)["rank"].Int());
     stones += terms["stone"].Int64();
