@@ -95,7 +95,9 @@ inline Route<bool> PopupWorldArena{"PopupWorldArena"};  // whether it opens with
 inline Route<Ptr<MapModel>> PopupWorldBossInfo{"PopupWorldBossInfo"};
 
 // ---- farm
+inline Route<> PopupFarmQuest{"PopupFarmQuest"};
 inline Route<> PopupFarmServiceAction{"PopupFarmServiceAction"};
+inline Route<> PopupListMonsterAndPet{"PopupListMonsterAndPet"};
 inline Route<> PopupPetHunt{"PopupPetHunt"};
 inline Route<ItemFarmType> PopupFarmSellItems{"PopupFarmSellItems"};
 inline Route<Ptr<PetInfo>, TypeShowPopupAnimalInfo> PopupMonsterAndPetInfo{
