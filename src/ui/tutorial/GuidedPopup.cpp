@@ -1,0 +1,35 @@
+#include "ui/tutorial/GuidedPopup.h"
+
+#include "model/TutorialManager.h"
+#include "ui/tutorial/HandTutorial.h"
+
+void GuidedPopup::OnStart() {
+  if (const auto step = TutorialManager::Instance().GetCurrentTutorialAction())
+    step_ = step->m_ActionID;
+}
+
+void GuidedPopup::ReceiveTutorial(const Ptr<TutorialAction>& step) {
+  BasePopup::ReceiveTutorial(step);
+  step_ = step->m_ActionID;
+}
+
+void GuidedPopup::OnFrame() {
+  if (step_ == 0 || IsClosing()) return;
+  const auto target = TargetOf(step_);
+  if (!target || !target->IsActive() || !target->IsInteractable()) return;
+  constexpr float kSmall = 0.5f;
+  const auto clicked =
+      WhileAlive(this, [this, step = std::exchange(step_, 0)] { OnTargetClicked(step); });
+  HandTutorial::LoadHandWithAction(target, 0, kSmall, clicked, true);
+}
+
+void GuidedPopup::OnTargetClicked(int) { DoneTutorialAction(); }
+
+void GuidedPopup::FinishStepWhenClosed() {
+  closeDoneCB = [session = m_DataSender] {
+    DoneTutorialAction();
+    session->TutorialQuestStatus();
+  };
+}
+
+DESCRIBE_CLASS(GuidedPopup)
