@@ -45,11 +45,11 @@ void SkeletonObject::Listen() {
 
 bool SkeletonObject::BeginPlay() {
   ShowObject();
-  // The template's skeleton is loaded when the page is first shown, which may be later.
-  if (const auto own = m_SkeletonGraphic->skeleton; own && !m_SkeletonGraphic->player.Data()) {
+  // The template's skeleton is loaded when it is first shown: now, or later with its page. Nobody
+  // listens to it yet.
+  if (const auto own = m_SkeletonGraphic->skeleton; own && !m_SkeletonGraphic->player.Data())
     m_SkeletonGraphic->SetSkeleton(own);
-    Listen();
-  }
+  Listen();
   if (m_SkeletonGraphic->player.Data()) {
     m_SkeletonGraphic->player.timeScale = _timeScale;
     return true;
