@@ -35,6 +35,8 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddBag(*this);
   AddQuests(*this);
   AddMarkets(*this);
+  AddSummon(*this);
+  AddStats(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

@@ -118,3 +118,5 @@ void AddBag(Realm& realm);       // the bag, what is worn, the hero and the pet
 void AddQuests(Realm& realm);    // the main quest and the tutorial's progress
 void AddSmithy(Realm& realm);    // the smith's work on equipment
 void AddMarkets(Realm& realm);   // what they sell, and how many of it each day
+void AddSummon(Realm& realm);    // stones and weapon pieces from the altar
+void AddStats(Realm& realm);     // stats that grow by training
