@@ -1,43 +1,12 @@
 // A piece of equipment on its way through the smith's hands, as the local server plays it.
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "localserver/Realm.h"
-#include "model/PlayerInventory.h"
-#include "model/UserDataModel.h"
-#include "net/XSocket.h"
 #include "shell/Screens.h"
-#include "tests/support/Ear.h"
-#include "tests/support/Project.h"
-#include "tests/support/ScreenTest.h"
+#include "tests/heroes/GameStory.h"
 
 namespace {
 
-class SmithyGameTest : public ScreenTest {
+class SmithyGameTest : public GameStory {
  protected:
-  SmithyGameTest() : realm({NewFolder(), ProjectFolder() / "assets"}) {}
-  ~SmithyGameTest() override { session.DisconnectSocket(); }
-
-  template <class T>
-  T Await(int id) {
-    const Bytes data = ear.Await(id);
-    return XSocket::parse<T>(&data);
-  }
-  void SignIn(const Player& player) {
-    auto& context = GameContext::Instance();
-    context.m_Session = player.session;
-    session.Connect("127.0.0.1", realm.server.GamePort());
-    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
-    session.LoginGame(player.user.username, 1, 0);
-    PlayerInventory::Instance().ClearInventory();
-    context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
-    session.SendUserData();
-    context.mUserData = Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
-  }
   static const auto& Piece() { return PlayerInventory::Instance().GetListItemEquipment()[0]; }
-
-  Realm realm;
-  Ear ear;
-  XSocket& session = *(Game::Instance().session = Make<XSocket>());
 };
 
 TEST_F(SmithyGameTest, AHatRisesAndIsBrokenDown) {

@@ -8,6 +8,7 @@ import {buildings} from './buildings.mjs';
 import {plan as clanPlan, yard} from './clan.mjs';
 import {digits} from './digits.mjs';
 import {effects} from './effects.mjs';
+import {elementWheel} from './elements.mjs';
 import {figures} from './figures.mjs';
 import {flags} from './flags.mjs';
 import {frames} from './frames.mjs';
@@ -48,6 +49,7 @@ for (const [path, text] of rigs(table)) write(`${path}.rig`, text);
 writeAll(drawn(backdrops));
 writeAll(maps());
 writeAll(market());
+write('_QVEX/Stats/Images/elements.svg', elementWheel());
 
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);
