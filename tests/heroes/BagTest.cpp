@@ -3,7 +3,9 @@
 #include "base/GameContext.h"
 #include "base/StaticData.h"
 #include "config/DbManager.h"
+#include "heroes/bag/PanelAutoPromote.h"
 #include "heroes/bag/PanelBuySlot.h"
+#include "heroes/bag/PanelDismantle.h"
 #include "heroes/bag/PopupBag.h"
 #include "heroes/bag/PopupUpgradeAccessory.h"
 #include "model/GameConfigModel.h"
@@ -11,6 +13,7 @@
 #include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
+#include "shell/CanvasHelper.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/items/ItemLooks.h"
 #include "ui/items/SlotItemUI.h"
@@ -120,6 +123,34 @@ TEST_F(BagTest, PlacesCostTheLastPricesOfTheList) {
   EXPECT_EQ(TextOf("m_TextPerSlot"), "0/50");
   bag->ButtonAddSlotClick();
   EXPECT_THROW(Find("m_TextPrice"), std::runtime_error);
+}
+
+TEST_F(BagTest, SmallPanelsStandOnTheirOwn) {
+  const auto open = [](std::string_view path) {
+    return Ref(Instantiate(Resources::Load<Template>(path), CanvasHelper::GetCanvas()));
+  };
+  auto& slots = GameContext::Instance().mUserSetting->slotItem;
+  slots = {30, 12, 40, 13};
+  const auto potion = open("Bag/Prefabs/PanelAutoPromote");
+  potion->GetComponent<PanelAutoPromote>()->SetData(1, slots[2]);
+  Frame();
+  EXPECT_NE(TextOf("m_TextInfoMP").find("40"), std::string::npos);
+  potion->GetComponent<PanelAutoPromote>()->ButtonTutorialSetting();
+  Press("buttonClickSave");
+  EXPECT_EQ(Sent(), Requests{"28 [1,50]"});
+  EXPECT_FALSE(potion->IsActive());
+  potion->SetActive(true);
+  Answer(IAction::CHANGE_AUTO_SLOT, CommonVector({1, 50}));
+  EXPECT_EQ(slots, (List<std::int64_t>{30, 12, 50, 13}));
+  EnterScene();
+
+  Hold(7, 1);
+  open("Bag/Prefabs/PanelDismantle")
+      ->GetComponent<PanelDismantle>()
+      ->SetData(inventory.GetListItemEquipment());
+  Wait(0.5);
+  Press("item_0");
+  EXPECT_TRUE(FindObject("PopupItemInfo(Clone)"));
 }
 
 TEST_F(BagTest, AnArtifactGrowsFromItsSeed) {

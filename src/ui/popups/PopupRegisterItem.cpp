@@ -66,8 +66,16 @@ void PopupRegisterItem::OnClickRemove() { Choose(nullptr); }
 
 void PopupRegisterItem::OnSliderValueChanged() {
   trigger = Truncate(m_Slider->Value());
-  m_TextInfo->SetText(
-      Format(Label(slotId == 0 ? "LBL_USE_WHEN_HP_BELOW" : "LBL_USE_WHEN_MP_BELOW"), trigger));
+  m_TextInfo->SetText(DescribeThreshold(slotId, trigger));
+}
+
+std::string PopupRegisterItem::DescribeThreshold(std::int32_t slot, std::int32_t percent) {
+  return Format(Label(slot == 0 ? "LBL_USE_WHEN_HP_BELOW" : "LBL_USE_WHEN_MP_BELOW"), percent);
+}
+
+void PopupRegisterItem::TakeThreshold(const List<std::int64_t>& answer) {
+  QuickSlots()[2 * answer[0]] = answer[1];
+  Toast::ShowUp(Label("MSG_SETTING_SUCCESS"), TypeToastText::TOAST_DEFAULT);
 }
 
 void PopupRegisterItem::OnClickTutorialButtonSetSlider() {
@@ -88,11 +96,9 @@ void PopupRegisterItem::ProcessKEvent(int service, const Bytes* data) {
     QuickSlots() = Parse<CommonVector>(data).aLong;
     if (IsOwnAnswer()) ClosePopup();
   } else if (service == IAction::CHANGE_AUTO_SLOT) {
-    const auto answer = Parse<CommonVector>(data).aLong;
-    QuickSlots()[2 * answer[0]] = answer[1];
+    TakeThreshold(Parse<CommonVector>(data).aLong);
     const bool isUnchanged = m_ItemSelected && m_ItemSelected->m_ItemKey == currItemKeyInSlot;
     if (isUnchanged && IsOwnAnswer()) ClosePopup();
-    Toast::ShowUp(Label("MSG_SETTING_SUCCESS"), TypeToastText::TOAST_DEFAULT);
   }
 }
 

@@ -21,6 +21,11 @@ class PopupRegisterItem : public BasePopup {
   void OnClickTutorialButtonSetSlider();
   void OnClickSetData();
 
+  // What wherever a threshold is changed has in common: what it says, and what is kept of the
+  // answer.
+  static std::string DescribeThreshold(std::int32_t slot, std::int32_t percent);
+  static void TakeThreshold(const List<std::int64_t>& answer);
+
   // What the tutorial points at.
   Button* GetCellFirst() const;  // of the first potion, or none
   Button* GetButtonTutorial() const { return m_ButtonClickTutorial.Get(); }
