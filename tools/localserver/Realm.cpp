@@ -37,6 +37,8 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddMarkets(*this);
   AddSummon(*this);
   AddStats(*this);
+  AddAnimals(*this);
+  AddOrders(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

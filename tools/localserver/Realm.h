@@ -120,3 +120,5 @@ void AddSmithy(Realm& realm);    // the smith's work on equipment
 void AddMarkets(Realm& realm);   // what they sell, and how many of it each day
 void AddSummon(Realm& realm);    // stones and weapon pieces from the altar
 void AddStats(Realm& realm);     // stats that grow by training
+void AddAnimals(Realm& realm);   // pets and monsters, and the hunt
+void AddOrders(Realm& realm);    // what the farm delivers

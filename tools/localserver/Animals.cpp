@@ -1,0 +1,209 @@
+// Pets and monsters: what they eat, how they grow, and how pets are caught.
+#include <algorithm>
+#include <array>
+#include <random>
+
+#include "localserver/Realm.h"
+#include "localserver/Strength.h"
+#include "model/BonusModel.h"
+#include "net/IAction.h"
+
+namespace {
+
+constexpr int kHealthOfAFood = 10, kFullBar = 100;
+constexpr std::array kGreatestHealth = {100, 120, 130, 150};  // by stars
+
+struct Menagerie {
+  std::map<std::pair<int, int>, std::int64_t> fed;  // until when hunger is counted, by type and id
+  std::map<PetType, int> points;                    // of the collections
+};
+
+// The commands for one kind.
+struct Kind {
+  PetType type;
+  int status, reward, care, upStar, getStar;
+  List<std::int64_t> prize;
+};
+const Kind kKinds[] = {
+    {PetType::MONSTER,
+     IAction::MONSTER_COLLECTION_STATUS,
+     IAction::MONSTER_COLLECTION_REWARD,
+     IAction::MONSTER_COLLECTION_CARE,
+     IAction::MONSTER_COLLECTION_UP_STAR,
+     IAction::MONSTER_COLLECTION_GET_STAR,
+     {BonusModel::BONUS_GEM, 100, BonusModel::BONUS_GOLD, 20'000}},
+    {PetType::ANIMAL,
+     IAction::PET_COLLECTION_STATUS,
+     IAction::PET_COLLECTION_REWARD,
+     IAction::PET_COLLECTION_CARE,
+     IAction::PET_COLLECTION_UP_STAR,
+     IAction::PET_COLLECTION_GET_STAR,
+     {BonusModel::BONUS_GEM, 100, BonusModel::BONUS_ITEM, 106, 10}},
+};
+
+// Health falls by ten points an hour.
+void GetHungry(Player& player) {
+  constexpr int kSecondsForAPoint = 360;
+  auto& fed = player.Its<Menagerie>().fed;
+  for (PbPet& pet : player.data.aPet) {
+    auto& since = fed.try_emplace({pet.type, pet.id}, Realm::Now()).first->second;
+    const auto lost = (Realm::Now() - since) / kSecondsForAPoint;
+    since += lost * kSecondsForAPoint;
+    pet.hp = Int32(std::max<std::int64_t>(pet.hp - lost, 0));
+  }
+}
+
+PbPet& Owned(Player& player, PetType type, std::int64_t id) {
+  GetHungry(player);
+  for (PbPet& pet : player.data.aPet)
+    if (PetType{pet.type} == type && pet.id == id) return pet;
+  throw Senseless();
+}
+
+int RankOf(Realm& realm, const PbPet& pet) {
+  const bool isAnimal = PetType{pet.type} == PetType::ANIMAL;
+  return realm.Row(isAnimal ? "db_pet" : "db_enemy", {{"id", pet.id}})["rank"].Int();
+}
+
+void TellHealth(Player& player, const CommonVector& asked, Reply& reply) {
+  GetHungry(player);
+  PbListPet told;
+  for (int i = 0; i + 1 < Size(asked.aLong); i += 2)
+    told.pets.push_back(Owned(player, PetType{Int32(asked.aLong[i])}, asked.aLong[i + 1]));
+  reply.Add(told);
+}
+
+CommonVector Status(Player& player, const Kind& kind) {
+  return CommonVector(Joined({player.Its<Menagerie>().points[kind.type], kFullBar}, kind.prize));
+}
+
+void Reward(Player& player, const Kind& kind, Reply& reply) {
+  int& points = player.Its<Menagerie>().points[kind.type];
+  if (points < kFullBar) throw Refusal("Chưa đủ điểm sưu tầm.", "ពិន្ទុប្រមូលមិនទាន់គ្រប់ទេ។");
+  points -= kFullBar;
+  reply.Add(CommonVector(player.Receive(kind.prize)));
+}
+
+// So many foods for one, or whatever is needed for all. What is less than a food heals by itself.
+void Care(Realm& realm, Player& player, const Kind& kind, const CommonVector& asked, Reply& reply) {
+  GetHungry(player);
+  const bool isForAll = Size(asked.aLong) == 1;
+  List<std::int64_t> price, health;
+  for (PbPet& pet : player.data.aPet) {
+    const int missing = pet.maxHp - pet.hp, most = missing / kHealthOfAFood;
+    if (PetType{pet.type} != kind.type || missing <= 0) continue;
+    if (!isForAll && pet.id != asked.aLong[0]) continue;
+    const auto foods = isForAll ? most : asked.aLong[1];
+    if (foods < 0 || foods > most || (foods == 0 && most > 0)) throw Senseless();
+    const bool isCured = isForAll || foods == 0;
+    if (foods > 0)
+      price = Joined(price, {BonusModel::BONUS_ITEM_FARM, static_cast<int>(ItemFarmType::FOOD),
+                             RankOf(realm, pet), foods});
+    health = Joined(health, {pet.id, isCured ? pet.maxHp : pet.hp + kHealthOfAFood * foods});
+  }
+  if (health.empty()) throw Refusal("Tất cả đều khỏe mạnh.", "ទាំងអស់មានសុខភាពល្អ។");
+  const auto paid = player.Pay(price);
+  for (int i = 0; i < Size(health); i += 2)
+    Owned(player, kind.type, health[i]).hp = Int32(health[i + 1]);
+  reply.Add(ListCommonVector({paid, health}));
+}
+
+// The points of a new star wait until they are claimed.
+void UpStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& asked,
+            Reply& reply) {
+  constexpr int kFirstItem = 107;
+  PbPet& pet = Owned(player, kind.type, asked.aLong[0]);
+  if (pet.star + 1 >= Size(kGreatestHealth))
+    throw Refusal("Đã đạt số sao cao nhất.", "មានផ្កាយច្រើនបំផុតហើយ។");
+  const bool isAnimal = kind.type == PetType::ANIMAL;
+  const Json terms = realm.Setting("config_pet");
+  const auto fee = terms[isAnimal ? "feeUpStarsPet" : "feeUpStarsMonster"][RankOf(realm, pet) - 1]
+                        ["fee"][pet.star];
+  auto price = isAnimal ? List<std::int64_t>{BonusModel::BONUS_ITEM, kFirstItem + pet.star}
+                        : List<std::int64_t>{BonusModel::BONUS_SHARD,
+                                             static_cast<int>(ShardType::MONSTER_SHARD), pet.id};
+  price = Joined(price, {fee["piece"].Int64(), BonusModel::BONUS_GOLD, fee["gold"].Int64()});
+  const auto paid = player.Pay(price);
+  pet.bonusStar.push_back(terms["bonusStar"][pet.star].Int());
+  pet.maxHp = kGreatestHealth[++pet.star];
+  pet.power = PowerOf(realm, pet);
+  player.UpdatePoint();
+  reply.Add(ListCommonVector({CommonVector({pet.star, pet.maxHp}),
+                              CommonVector({pet.bonusStar.begin(), pet.bonusStar.end()}), paid,
+                              player.user.point}));
+}
+
+void GetStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& asked,
+             Reply& reply) {
+  PbPet& pet = Owned(player, kind.type, asked.aLong[0]);
+  if (pet.bonusStar.empty()) throw Refusal("Chưa có điểm để nhận.", "មិនទាន់មានពិន្ទុទទួលទេ។");
+  player.Its<Menagerie>().points[kind.type] += pet.bonusStar[0];
+  pet.bonusStar.erase(pet.bonusStar.begin());
+  reply.Add(CommonVector({pet.bonusStar.begin(), pet.bonusStar.end()}));
+  realm.Tell(player, kind.status, Status(player, kind));
+}
+
+// Each ball may catch the pet. What is thrown at nothing is lost.
+void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  constexpr int kBall = 87, kSilverBall = 106, kMostBalls = 10, kConsolation = 50;
+  static std::mt19937 random(std::random_device{}());
+  const auto balls = asked.aLong[0], kind = asked.aLong[1], id = asked.aLong[2];
+  if (balls < 1 || balls > kMostBalls || kind < 0 || kind > 1) throw Senseless();
+  double chance = 0;
+  if (id != 0) {
+    const auto rates = Numbers(realm.Setting("config_pet")["ratePet"]);
+    const int rank = realm.Row("db_pet", {{"id", id}, {"showSummon", 1}})["rank"].Int();
+    chance = static_cast<double>(rates[std::min(rank, Size(rates)) - 1]) * (kind + 1) / 1000;
+  }
+  const auto paid = player.Pay({BonusModel::BONUS_ITEM, kind == 0 ? kBall : kSilverBall, balls});
+  bool isCaught = false;
+  for (int left = Int32(balls); left > 0 && !isCaught; --left)
+    isCaught = std::uniform_real_distribution(0.0, 1.0)(random) < chance;
+  const auto gained =
+      isCaught ? player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL), id})
+               : player.Receive({BonusModel::BONUS_GOLD, kConsolation * balls});
+  reply.Add(CommonVector(Joined(paid, gained)));
+}
+
+// Hungry ones of every number of stars, points to claim, and a bar that they fill.
+void ProvideAnimals(Realm& realm, Player& player) {
+  for (PbPet& pet : player.data.aPet) {
+    pet.star = pet.id % Size(kGreatestHealth);
+    pet.maxHp = kGreatestHealth[pet.star];
+    pet.hp = pet.id * 17 % pet.maxHp;
+    if (pet.star == 1) pet.bonusStar = {5};
+    pet.power = PowerOf(realm, pet);
+  }
+  for (const Kind& kind : kKinds) player.Its<Menagerie>().points[kind.type] = 95;
+  player.UpdatePoint();
+}
+
+}  // namespace
+
+void AddAnimals(Realm& realm) {
+  ProvideAnimals(realm, realm.players.at("veteran"));
+  realm.After(IAction::LOGIN_GAME, [](Player& player, const CommonVector&) { GetHungry(player); });
+  const auto add = [&realm](int id, auto work) {
+    realm.On(id, [&realm, work](Player& player, const CommonVector& asked, Reply& reply) {
+      work(realm, player, asked, reply);
+    });
+  };
+  realm.On(IAction::PET_INFO, TellHealth);
+  add(IAction::PET_SUMMON, Hunt);
+  for (const Kind& kind : kKinds) {
+    const auto addOfKind = [&](int id, auto work) {
+      add(id, [&kind, work](Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+        work(realm, player, kind, asked, reply);
+      });
+    };
+    addOfKind(kind.care, Care);
+    addOfKind(kind.upStar, UpStar);
+    addOfKind(kind.getStar, GetStar);
+    realm.On(kind.status, [&kind](Player& player, const CommonVector&, Reply& reply) {
+      reply.Add(Status(player, kind));
+    });
+    realm.On(kind.reward, [&kind](Player& player, const CommonVector&, Reply& reply) {
+      Reward(player, kind, reply);
+    });
+  }
+}
