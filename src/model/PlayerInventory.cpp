@@ -527,7 +527,7 @@ void PlayerInventory::SetPetModel(int petId, int petType) {
   const auto db = DbManager::GetInstance();
   Ptr<PetModel> pet;
   if (type == PetType::ANIMAL)
-    pet = db->GetPetById(petId);
+    pet = CloneOf(db->GetPetById(petId));
   else if (const auto enemy = db->GetEnemyById(petId))
     pet = Make<PetModel>(*enemy, type);
   if (pet) {

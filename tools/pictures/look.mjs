@@ -267,7 +267,7 @@ const starPath = (r, inner = 0.52) => 'M' +
         .join('L') +
     'Z';
 
-function star(kind) {
+export function star(kind) {
   const p = new Picture(48, 48, {viewBox: [-24, -24, 48, 48]});
   if (kind === 'glow') {
     p.circle(

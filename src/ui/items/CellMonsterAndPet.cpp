@@ -1,6 +1,5 @@
 #include "ui/items/CellMonsterAndPet.h"
 
-#include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
 #include "config/DbManager.h"
@@ -59,9 +58,7 @@ void CellMonsterAndPet::ShowBonusStar(const PetModel& pet) {
   const int points = SharedUtils::GetListValue(bonuses, isWaiting ? 0 : pet.m_NumStar);
   m_TextBonusStar->SetText("+" + Decimal(points));
   m_TextBonusStar->SetColor(Color::Parse(isWaiting ? "#1DA229" : "#576065"));
-  const auto look =
-      isWaiting ? nullptr : Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY);
-  for (const auto& image : {m_ImgButtonBonusStar, m_ImgBonusStar}) image->SetMaterial(look);
+  for (const auto& image : {m_ImgButtonBonusStar, m_ImgBonusStar}) SetGrey(*image, !isWaiting);
 }
 
 void CellMonsterAndPet::OnClickTakeCare() {

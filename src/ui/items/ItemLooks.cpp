@@ -1,6 +1,5 @@
 #include "ui/items/ItemLooks.h"
 
-#include "base/GameContext.h"
 #include "base/SharedUtils.h"
 #include "shell/CanvasHelper.h"
 #include "ui/items/ItemPictures.h"
@@ -275,10 +274,8 @@ void ItemAvatarUI::SetItemAvatar(const Ptr<ItemAvatar>& model, bool isOffImgNoHa
   Activate(m_ImageFrame, !item->m_IsUsing);
   Activate(m_ImgNoHas, !isOffImgNoHas && !item->m_IsHasItem);
   if (isOffImgNoHas) return;
-  const auto material =
-      item->m_IsHasItem ? nullptr : Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY);
-  m_ImgItem->SetMaterial(material);
-  if (m_ImageFrame) m_ImageFrame->SetMaterial(material);
+  SetGrey(*m_ImgItem, !item->m_IsHasItem);
+  if (m_ImageFrame) SetGrey(*m_ImageFrame, !item->m_IsHasItem);
 }
 
 void ItemHeroUI::SetItemHero(const Ptr<HeroModel>& hero) {

@@ -79,6 +79,9 @@ void ShowFaction(Image& image, Faction faction) {
   image.SetActive(number > 0);
   if (number > 0) image.SetSprite(FactionPicture(number));
 }
+void SetGrey(Image& image, bool isGrey) {
+  image.SetMaterial(isGrey ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY) : nullptr);
+}
 Ptr<Sprite> AvatarPicture(AvatarType type, int id) {
   switch (type) {
     case AvatarType::HERO:

@@ -15,6 +15,7 @@ Ptr<Sprite> RankPicture(int rank);                   // the ground of an item ce
 Ptr<Sprite> FactionPicture(int faction);             // none, after a log line, when it is missing
 void ShowFaction(Image& image, Faction faction);     // hidden for what has none
 Ptr<Sprite> AvatarPicture(AvatarType type, int id);  // none for other types
+void SetGrey(Image& image, bool isGrey);             // what cannot be used now
 
 // Neither one thing nor of a kind: an empty place.
 bool IsEmptyItem(const ItemsModel& item);

@@ -1,0 +1,103 @@
+// The ground where pets are hunted, what aims at them, and the balls that catch them.
+import {blob, circlePath, flower, line, random, tufts} from './nature.mjs';
+import {gold, ink} from './palette.mjs';
+import {rocks, tree} from './props.mjs';
+import {darker, lighter, Picture} from './svg.mjs';
+
+const [width, height] = [2400, 1160];
+
+// A clearing with a wood around it. Whatever stands further down hides what is behind it.
+function clearing() {
+  const rnd = random(71);
+  const p = new Picture(width, height);
+  p.rect(0, 0, width, height, 0, {fill: p.linear(['#8fd05a', '#78c04a', '#68b040'])});
+  const spots = (count, rx, ry) =>
+      Array
+          .from(
+              {length: count},
+              () => blob(rnd, rnd() * width, rnd() * height, rnd.between(0.6, 1.4) * rx, ry, 0.2))
+          .join('');
+  p.path(spots(26, 150, 62), {fill: '#a8e070', 'fill-opacity': 0.5});
+  p.path(spots(20, 110, 44), {fill: '#4f9a34', 'fill-opacity': 0.28});
+  const path = `M-40 760C380 640 560 900 960 800S1500 480 1820 560S2240 760 2460 640`;
+  p.path(path, {...line, fill: 'none', stroke: '#b8904e', 'stroke-width': 104});
+  p.path(path, {...line, fill: 'none', stroke: '#e8cc8e', 'stroke-width': 88});
+  p.path(
+      tufts(rnd, Array.from({length: 260}, () => [rnd() * width, rnd() * height]), 13),
+      {fill: '#3f8a2a', 'fill-opacity': 0.7});
+  const petals = ['#ffffff', '#ffd84a', '#ff9ac0', '#b89af8'];
+  for (let i = 0; i < 90; ++i) flower(p, rnd() * width, rnd() * height, 6, petals[i % 4]);
+
+  const things = [];
+  const put = (picture, x, low, scale = 1) => things.push([low, picture, x, scale]);
+  const trees = [tree('#5aae3a', 3), tree('#78b83a', 8), tree('#4a9a4a', 21), tree('#e89ab0', 12)];
+  for (let i = 0; i < 17; ++i)
+    put(trees[i % 4], 40 + i * 146 + rnd.between(-30, 30), 150 + rnd.between(-40, 20), 0.9);
+  for (let i = 0; i < 6; ++i) {
+    put(trees[(i + 1) % 4], 30 + rnd.between(-20, 40), 330 + i * 150, 0.9);
+    put(trees[(i + 2) % 4], width - 30 - rnd.between(-20, 40), 300 + i * 150, 0.9);
+  }
+  put(rocks(), 320, 420);
+  put(rocks(), 2080, 1010, 0.8);
+  things.sort(([a], [b]) => a - b);
+  for (const [low, thing, x, scale] of things)
+    p.add(
+        thing,
+        `translate(${x - (thing.width * scale) / 2} ${low - thing.height * scale}) scale(${scale})`);
+  return p;
+}
+
+function scope() {
+  const p = new Picture(220, 220);
+  const ring = (r, stroke, wide) =>
+      p.circle(110, 110, r, {fill: 'none', stroke, 'stroke-width': wide});
+  ring(96, ink, 18);
+  ring(96, '#ffffff', 11);
+  ring(96, '#ff5a4a', 5);
+  const marks = 'M110 10V52M110 168V210M10 110H52M168 110H210';
+  p.path(marks, {...line, stroke: ink, 'stroke-width': 15});
+  p.path(marks, {...line, stroke: '#ffffff', 'stroke-width': 8});
+  p.circle(110, 110, 8, {fill: '#ff5a4a', stroke: ink, 'stroke-width': 4});
+  return p;
+}
+
+// Lid, cup, and the two closed as one: a ball woven of cane, or one of silver.
+function ball(color, weave) {
+  const p = new Picture(160, 330);
+  const edge = {...line, stroke: darker(color, 0.7), 'stroke-width': 6};
+  const face = p.radial([lighter(color, 0.7), color, darker(color, 0.45)], [0.38, 0.3, 0.85]);
+  const half = (d, bands) => {
+    p.path(d, {...edge, fill: face});
+    p.path(bands, {
+      ...line,
+      fill: 'none',
+      stroke: weave,
+      'stroke-width': 5,
+      'stroke-opacity': 0.75
+    });
+  };
+  half('M12 78A68 68 0 0 1 148 78Z', 'M30 52Q80 24 130 52M52 24Q48 50 34 74M108 24Q112 50 126 74M80 14V74');
+  half('M12 90A68 68 0 0 0 148 90Z', 'M30 116Q80 144 130 116M52 146Q48 118 34 94M108 146Q112 118 126 94M80 156V94');
+  for (const y of [76, 92])
+    p.rect(8, y - 5, 144, 10, 5, {fill: p.linear(gold), stroke: ink, 'stroke-width': 3});
+  p.group('translate(0 168)', () => {
+    p.path(circlePath(80, 80, 70), {...edge, fill: face});
+    p.path(
+        'M22 50Q80 20 138 50M22 110Q80 140 138 110M46 24Q26 80 46 136M114 24Q134 80 114 136M80 12V148',
+        {...line, fill: 'none', stroke: weave, 'stroke-width': 5, 'stroke-opacity': 0.75});
+    p.rect(8, 73, 144, 14, 7, {fill: p.linear(gold), stroke: ink, 'stroke-width': 3});
+    p.path(
+        'M80 98C52 80 58 62 70 62Q78 62 80 71Q82 62 90 62C102 62 108 80 80 98Z',
+        {...line, fill: '#e8506a', stroke: ink, 'stroke-width': 4});
+    p.ellipse(56, 42, 18, 10, {fill: '#ffffff', 'fill-opacity': 0.7, transform: 'rotate(-30 56 42)'});
+  });
+  return p;
+}
+
+export function* hunt() {
+  const folder = '_QVEX/PetHunt/Images';
+  yield [`${folder}/clearing`, clearing()];
+  yield [`${folder}/scope`, scope()];
+  yield [`${folder}/ball_1`, ball('#d8a05a', '#8a5a2a')];
+  yield [`${folder}/ball_2`, ball('#c8d4e4', '#6a7a94')];
+}
