@@ -37,9 +37,9 @@ class OrdersTest : public ScreenTest {
       status.aVector.push_back(CommonVector({order.id, order.grade, order.state, order.isLocked,
                                              3600, order.left, 20, kGem, order.id},
                                             {"No. " + Decimal(order.id)}));
-      status.aVector.push_back(
-          order.carrots > 0 ? CommonVector({kFarmItem, kProduce, kCarrot, order.carrots})
-                            : CommonVector());
+      status.aVector.push_back(order.carrots > 0
+                                   ? CommonVector({kFarmItem, kProduce, kCarrot, order.carrots})
+                                   : CommonVector());
     }
     Answer(IAction::FARM_QUEST_STATUS, status);
   }
@@ -49,7 +49,8 @@ class OrdersTest : public ScreenTest {
   static Texts Names(int count) {
     Texts names;
     for (int i = 0; i < count; ++i)
-      names.push_back(Find("item_" + Decimal(i))->FindChild("m_TextName")->GetComponent<Text>()->GetText());
+      names.push_back(
+          Find("item_" + Decimal(i))->FindChild("m_TextName")->GetComponent<Text>()->GetText());
     return names;
   }
   static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }

@@ -68,7 +68,9 @@ class PetsTest : public ScreenTest {
   static std::string OnCard(int place, std::string_view part) {
     return Find("item_" + Decimal(place))->FindChild(part)->GetComponent<Text>()->GetText();
   }
-  static std::string NameOf(int pet) { return DbManager::GetInstance()->GetPetById(pet)->m_NameItem; }
+  static std::string NameOf(int pet) {
+    return DbManager::GetInstance()->GetPetById(pet)->m_NameItem;
+  }
 
   static inline PlayerInventory& bag = PlayerInventory::Instance();
 };
@@ -253,9 +255,9 @@ class StarsTest : public PetsTest {
     Press("LBL_UP_STAR", 1);
   }
   // Stars, greatest health, points to claim, gold and stats.
-  static inline const ListCommonVector kSecondStar{
-      {CommonVector({2, 130}), CommonVector({5, 10}), CommonVector({1, 900, -100}),
-       CommonVector(List<std::int64_t>(64, 7))}};
+  static inline const ListCommonVector kSecondStar{{CommonVector({2, 130}), CommonVector({5, 10}),
+                                                    CommonVector({1, 900, -100}),
+                                                    CommonVector(List<std::int64_t>(64, 7))}};
 };
 
 TEST_F(StarsTest, AStarCostsPiecesAndGold) {

@@ -1,6 +1,6 @@
 // A piece of equipment on its way through the smith's hands, as the local server plays it.
 #include "shell/Screens.h"
-#include "tests/heroes/GameStory.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 

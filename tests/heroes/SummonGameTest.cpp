@@ -1,6 +1,6 @@
 // The altar, as the local server plays it.
 #include "shell/Screens.h"
-#include "tests/heroes/GameStory.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 

@@ -77,7 +77,11 @@ CommonVector Status(Player& player, const Kind& kind) {
   return CommonVector(Joined({player.Its<Menagerie>().points[kind.type], kFullBar}, kind.prize));
 }
 
-void Reward(Player& player, const Kind& kind, Reply& reply) {
+void TellStatus(Realm&, Player& player, const Kind& kind, const CommonVector&, Reply& reply) {
+  reply.Add(Status(player, kind));
+}
+
+void Reward(Realm&, Player& player, const Kind& kind, const CommonVector&, Reply& reply) {
   int& points = player.Its<Menagerie>().points[kind.type];
   if (points < kFullBar) throw Refusal("Chưa đủ điểm sưu tầm.", "ពិន្ទុប្រមូលមិនទាន់គ្រប់ទេ។");
   points -= kFullBar;
@@ -183,27 +187,18 @@ void ProvideAnimals(Realm& realm, Player& player) {
 void AddAnimals(Realm& realm) {
   ProvideAnimals(realm, realm.players.at("veteran"));
   realm.After(IAction::LOGIN_GAME, [](Player& player, const CommonVector&) { GetHungry(player); });
-  const auto add = [&realm](int id, auto work) {
-    realm.On(id, [&realm, work](Player& player, const CommonVector& asked, Reply& reply) {
-      work(realm, player, asked, reply);
-    });
-  };
   realm.On(IAction::PET_INFO, TellHealth);
-  add(IAction::PET_SUMMON, Hunt);
+  realm.On(IAction::PET_SUMMON, Hunt);
   for (const Kind& kind : kKinds) {
-    const auto addOfKind = [&](int id, auto work) {
-      add(id, [&kind, work](Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+    const auto add = [&realm, &kind](int id, auto work) {
+      realm.On(id, [&realm, &kind, work](Player& player, const CommonVector& asked, Reply& reply) {
         work(realm, player, kind, asked, reply);
       });
     };
-    addOfKind(kind.care, Care);
-    addOfKind(kind.upStar, UpStar);
-    addOfKind(kind.getStar, GetStar);
-    realm.On(kind.status, [&kind](Player& player, const CommonVector&, Reply& reply) {
-      reply.Add(Status(player, kind));
-    });
-    realm.On(kind.reward, [&kind](Player& player, const CommonVector&, Reply& reply) {
-      Reward(player, kind, reply);
-    });
+    add(kind.status, TellStatus);
+    add(kind.reward, Reward);
+    add(kind.care, Care);
+    add(kind.upStar, UpStar);
+    add(kind.getStar, GetStar);
   }
 }

@@ -218,19 +218,13 @@ void ProvideOrders(Realm& realm, Player& player) {
 
 void AddOrders(Realm& realm) {
   ProvideOrders(realm, realm.players.at("veteran"));
-  realm.On(IAction::FARM_QUEST_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    reply.Add(Status(realm, player));
-  });
-  const auto add = [&realm](int id, auto work) {
-    realm.On(id, [&realm, work](Player& player, const CommonVector& asked, Reply& reply) {
-      work(realm, player, asked, reply);
-    });
-  };
-  add(IAction::FARM_QUEST_USE_ITEM, UseItem);
-  add(IAction::FARM_QUEST_REFRESH, Refresh);
-  add(IAction::FARM_QUEST_SPEED_UP, SpeedUp);
-  add(IAction::FARM_QUEST_LOCK_UNLOCK, Lock);
-  add(IAction::FARM_QUEST_START, Start);
-  add(IAction::FARM_QUEST_RECEIVE, Receive);
-  add(IAction::FARM_QUEST_CANCEL, Cancel);
+  realm.On(IAction::FARM_QUEST_STATUS, [](Realm& realm, Player& player, const CommonVector&,
+                                          Reply& reply) { reply.Add(Status(realm, player)); });
+  realm.On(IAction::FARM_QUEST_USE_ITEM, UseItem);
+  realm.On(IAction::FARM_QUEST_REFRESH, Refresh);
+  realm.On(IAction::FARM_QUEST_SPEED_UP, SpeedUp);
+  realm.On(IAction::FARM_QUEST_LOCK_UNLOCK, Lock);
+  realm.On(IAction::FARM_QUEST_START, Start);
+  realm.On(IAction::FARM_QUEST_RECEIVE, Receive);
+  realm.On(IAction::FARM_QUEST_CANCEL, Cancel);
 }

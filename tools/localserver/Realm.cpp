@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 
 #include "engine/Files.h"
 #include "engine/Log.h"
@@ -57,6 +58,10 @@ void Realm::On(int id, Command command) {
     command(player, asked, reply);
     return asked;
   });
+}
+
+void Realm::On(int id, void (*command)(Realm&, Player&, const CommonVector&, Reply&)) {
+  On(id, std::bind_front(command, std::ref(*this)));
 }
 
 void Realm::On(int id, RawCommand command) {

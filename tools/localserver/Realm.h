@@ -48,7 +48,9 @@ class Realm {
   // What a command does. A Refusal that it throws becomes the only answer.
   using Command = std::function<void(Player&, const CommonVector& asked, Reply&)>;
   void On(int id, Command command);
-  // The same for a payload that is no CommonVector; After then hears of nothing asked.
+  // The same for a function that takes the realm, too.
+  void On(int id, void (*command)(Realm&, Player&, const CommonVector& asked, Reply&));
+  // And for a payload that is no CommonVector; After then hears of nothing asked.
   using RawCommand = std::function<void(Player&, const LocalServer::Request&, Reply&)>;
   void On(int id, RawCommand command);
   // What follows when a command has been carried out, or whatever else Did tells of.

@@ -113,12 +113,7 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
 }  // namespace
 
 void AddSmithy(Realm& realm) {
-  const auto add = [&realm](int id, auto work) {
-    realm.On(id, [&realm, work](Player& player, const CommonVector& asked, Reply& reply) {
-      work(realm, player, asked, reply);
-    });
-  };
-  add(IAction::SMITHY_UPGRADE, Upgrade);
-  add(IAction::SMITHY_CREATE, Create);
-  add(IAction::SMITHY_DECAY, Decay);
+  realm.On(IAction::SMITHY_UPGRADE, Upgrade);
+  realm.On(IAction::SMITHY_CREATE, Create);
+  realm.On(IAction::SMITHY_DECAY, Decay);
 }
