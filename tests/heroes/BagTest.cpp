@@ -125,6 +125,29 @@ TEST_F(BagTest, PlacesCostTheLastPricesOfTheList) {
   EXPECT_THROW(Find("m_TextPrice"), std::runtime_error);
 }
 
+TEST_F(BagTest, WhatWasRefusedCanBeAskedAgain) {
+  Hold(7, 1);
+  inventory.SetItemConsum(37, 1);
+  const struct {
+    const char* tab;
+    const char* request;
+  } cases[] = {{"LBL_BAG_ITEMS", "452 [37,1]"}, {"LBL_BAG_EQUIPMENT", "401 [1,7]"}};
+  Open();
+  for (const auto& [tab, request] : cases)
+    for (int round = 0; round < 2; ++round) {
+      Press(tab);
+      Wait(0.3);
+      Press("item_0");
+      Wait(0.3);
+      Press("m_ButtonAction1");
+      EXPECT_EQ(Sent(), Requests{request});
+      Answer(IAction::MSG_TOAST, {{0}, {"No"}});
+      Wait(1);
+    }
+  EXPECT_FALSE(inventory.GetItemEquipmentById(7)->m_IsEquip);
+  EXPECT_EQ(inventory.GetNumberItemConsum(37), 1);
+}
+
 TEST_F(BagTest, SmallPanelsStandOnTheirOwn) {
   const auto open = [](std::string_view path) {
     return Ref(Instantiate(Resources::Load<Template>(path), CanvasHelper::GetCanvas()));

@@ -206,6 +206,37 @@ TEST_F(SmithyTest, PiecesAreBrokenDownInTheOrderOfChoosing) {
   EXPECT_FALSE(Shows("goButtonDecay"));
 }
 
+TEST_F(SmithyTest, WhatWasRefusedCanBeAskedAgain) {
+  const struct {
+    const Route<>& way;
+    int place;
+    std::vector<std::pair<const char*, int>> taps;
+    const char* request;
+  } cases[] = {
+      {Screens::PopupUpgradeEquipment, 1, {{"btnUpgrade", 0}}, "413 [1,0]"},
+      {Screens::PopupCreateEquipment, 0, {{"LBL_CREATE", 1}}, "411 [2,0]"},
+      {Screens::PopupDecayEquipment, 0, {{"goButtonDecay", 0}, {"m_ButtonAction1", 0}}, "412 [1]"}};
+  Give(1, kHat);
+  Give(2, kHat, 5);
+  for (const auto& [way, place, taps, request] : cases) {
+    EnterScene();
+    way();
+    Wait(0.5);
+    Tap(place);
+    for (int round = 0; round < 2; ++round) {
+      Sent();
+      for (const auto& [button, which] : taps) {
+        Press(button, which);
+        Wait(0.5);
+      }
+      EXPECT_EQ(Sent(), Texts{request});
+      Answer(IAction::MSG_TOAST, {{0}, {"No"}});
+      Wait(4);
+    }
+  }
+  EXPECT_EQ(bag.GetItemEquipmentById(1)->m_Level, 0);
+}
+
 TEST_F(SmithyTest, BeginnersAreLedToTheirFirstLevel) {
   Give(1, 2, 5);
   Give(2, kHat);

@@ -2,6 +2,7 @@
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "boot/MobileAds.h"
+#include "engine/Graphics.h"
 #include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
