@@ -11,10 +11,15 @@ List<Ptr<BulletinTab>> BulletinTab::Parse(std::string_view answer) {
   for (int i = 0; i < board["Tabs"].Size(); ++i) {
     const Json cards = board["Tab" + Decimal(board["Tabs"][i]["id"].Int())];
     auto tab = Make<BulletinTab>();
-    for (int c = 0; c < cards.Size(); ++c)
-      tab->m_ListBulletinTabData.push_back({cards[c]["id"].Int(), cards[c]["tag"].Text(),
-                                            cards[c]["desc"].Text(), cards[c]["time"].Text(),
-                                            cards[c]["image"].Text(), cards[c]["url"].Text()});
+    for (int c = 0; c < cards.Size(); ++c) {
+      const auto& card = tab->m_ListBulletinTabData.emplace_back(Make<BulletinTabData>());
+      card->m_ID = cards[c]["id"].Int();
+      card->m_Tag = cards[c]["tag"].Text();
+      card->m_Desc = cards[c]["desc"].Text();
+      card->m_Time = cards[c]["time"].Text();
+      card->m_PathImage = cards[c]["image"].Text();
+      card->m_Url = cards[c]["url"].Text();
+    }
     tabs.push_back(tab);
   }
   return tabs;

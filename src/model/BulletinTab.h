@@ -4,7 +4,7 @@
 namespace Kaivern::BulletInBoard {
 
 // One card of the news board.
-struct BulletinTabData {
+struct BulletinTabData : Record {
   std::int32_t m_ID = -1;
   std::string m_Tag;
   std::string m_Desc;
@@ -14,7 +14,7 @@ struct BulletinTabData {
 };
 
 struct BulletinTab : Record {
-  List<BulletinTabData> m_ListBulletinTabData;
+  List<Ptr<BulletinTabData>> m_ListBulletinTabData;
 
   // The tabs in an answer of the news service; none in an empty one. Throws for a broken one.
   static List<Ptr<BulletinTab>> Parse(std::string_view answer);

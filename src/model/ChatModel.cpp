@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/StaticData.h"
-#include "engine/Time.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
 
@@ -22,9 +21,15 @@ ChatModel::ChatModel(const PbChat& chat, ChatMode mode)
       userModel(chat.user ? Make<UserModel>(*chat.user) : Make<UserModel>()),
       info(chat.info),
       lstPoint(chat.point),
-      chatMode(mode) {
-  const Date sent = WallClock::Local(std::clamp<std::int64_t>(time, 0, kLastSecond) * 1000);
-  strTime = Format("{0:D2}:{1:D2}:{2:D2}", (sent.hour + 11) % 12 + 1, sent.minute, sent.second);
+      chatMode(mode),
+      strTime(ChatHelper::TimeOfDay(ChatHelper::SentAt(time))) {}
+
+Date ChatHelper::SentAt(std::int64_t unixSeconds) {
+  return WallClock::Local(std::clamp<std::int64_t>(unixSeconds, 0, kLastSecond) * 1000);
+}
+
+std::string ChatHelper::TimeOfDay(const Date& date) {
+  return Format("{0:D2}:{1:D2}:{2:D2}", (date.hour + 11) % 12 + 1, date.minute, date.second);
 }
 
 void ChatHelper::CacheMessage(const PbChat& chat, ChatMode mode) {

@@ -181,6 +181,7 @@ void BaseScene::JoinClan(const Bytes* data) {
   user->clanId = Int32(answer.aLong[1]);
   user->clanAvatar = flag;
   user->clanName = name;
+  StaticData::m_ListChatClanModel = nullptr;  // that of another clan
   m_DataSender->ClanRequestInfo(user->clanId);
   if (GameContext::Instance().roomType == RoomType::CLAN)
     m_DataSender->Teleport(RoomType::CLAN, 0, 1.2f, -7.5f);

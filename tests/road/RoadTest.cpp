@@ -167,6 +167,8 @@ TEST_F(RoadTest, LeadsANewPlayerToTheFirstReward) {
   Click("LBL_LOGIN", kButton);
 
   Await("m_TextLoading", "4_download");
+  Await("LBL_NEWS", "5_news");
+  Click("Close");
   Await("LBL_ENTER_GAME", "5_server");
   Click("LBL_CHOOSE_SERVER");
   Await("LBL_RECOMMENDED_SERVERS", "6_servers");

@@ -105,7 +105,7 @@ TEST_F(SceneTest, ANewMemberOfAClanIsToldOrStepsIntoItsRoom) {
 
 TEST_F(SceneTest, TheNewsBoardIsATextWithinAText) {
   Lead(Screens::PopupBulletinBoard, [](const auto& tabs) {
-    opened.push_back(Decimal(Size(tabs)) + " " + Decimal(tabs[0]->m_ListBulletinTabData[0].m_ID));
+    opened.push_back(Decimal(Size(tabs)) + " " + Decimal(tabs[0]->m_ListBulletinTabData[0]->m_ID));
     return nullptr;
   });
   Game::ProcessKEvent(IAction::BULLETIN_INFO, Bytes());

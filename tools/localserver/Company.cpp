@@ -1,6 +1,7 @@
+#include "localserver/Company.h"
+
 #include <numeric>
 
-#include "localserver/Realm.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 #include "proto/ClanMessages.h"
@@ -121,6 +122,27 @@ void Provide(Realm& realm, Player& player) {
 
 }  // namespace
 
+Player& Person(Realm& realm, std::int64_t id) {
+  for (auto& [account, player] : realm.players)
+    if (player.user.id == id && !player.user.name.empty()) return player;
+  throw Senseless();
+}
+
+bool IsCompanion(const Player& player) {
+  return player.user.username.starts_with(kCompanions[0].account) && !player.knowsDots;
+}
+
+// Every other companion is there.
+PbUser Seen(const Player& player) {
+  PbUser user = player.user;
+  user.channel = {player.knowsDots || (IsCompanion(player) && user.id % 2 == 1), 1};
+  return user;
+}
+
+std::int64_t ClanOf(const Player& player) {
+  return player.user.clanInfo ? player.user.clanInfo->aLong[0] : 0;
+}
+
 void AddCompany(Realm& realm) {
   for (const Resident& owner : {kVeteran, kTester}) Provide(realm, Settle(realm, owner));
   for (const Resident& companion : kCompanions) Settle(realm, companion);
@@ -128,9 +150,6 @@ void AddCompany(Realm& realm) {
   const auto answer = [&realm](int id, const auto& message) {
     realm.On(id, [message](Player&, const CommonVector&, Reply& reply) { reply.Add(message); });
   };
-  answer(IAction::FRIEND_LIST, PbListUser());
-  answer(IAction::CHAT_FRIEND_NOTIFY, CommonVector());
-  answer(IAction::CHAT_CLAN_HISTORY, PbListChat());
   answer(IAction::CLAN_INFO, PbClan());
   answer(IAction::EVENT_OPENING, CommonVector());
   answer(IAction::RANKING_INFO, CommonVector({1, 2, 5}));  // by level, power and tower

@@ -40,6 +40,10 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddStats(*this);
   AddAnimals(*this);
   AddOrders(*this);
+  AddMail(*this);
+  AddFriends(*this);
+  AddChat(*this);
+  AddNews(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

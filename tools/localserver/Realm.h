@@ -124,3 +124,7 @@ void AddSummon(Realm& realm);    // stones and weapon pieces from the altar
 void AddStats(Realm& realm);     // stats that grow by training
 void AddAnimals(Realm& realm);   // pets and monsters, and the hunt
 void AddOrders(Realm& realm);    // what the farm delivers
+void AddMail(Realm& realm);      // letters, and the gifts in them
+void AddFriends(Realm& realm);   // who they are, requests, daily gifts
+void AddChat(Realm& realm);      // with the world, the map, the clan and friends
+void AddNews(Realm& realm);      // the cards of the notice board

@@ -110,7 +110,6 @@ void AddWebApi(Realm& realm) {
   for (const char* service : {"loginGg", "loginFB", "loginAp"}) page(service, SignInByToken);
   page("pack", [](const Realm& realm, const Query&) { return BundleList(realm); });
   page("api/payment/isvn", [](const Realm&, const Query&) { return json{{"status", 1}}; });
-  realm.server.OnPage("info", [](const Query&) { return std::string(); });  // no news
   realm.server.OnPage("bundles/", [&realm](const Query& query) {
     const auto name = std::filesystem::path(query.at("")).filename();
     return ReadFile(std::filesystem::path(realm.folders.bundles) / name).value_or("");

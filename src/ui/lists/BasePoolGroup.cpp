@@ -297,7 +297,13 @@ void BasePoolGroup::MoveContent(Vector2 place) {
 }
 
 void BasePoolGroup::scrollToFirst(float seconds) { Scroll({0, 0}, seconds); }
-void BasePoolGroup::scrollToLast(float seconds) { scrollTo(Size(adapter) - 1, seconds); }
+void BasePoolGroup::scrollToLast(float seconds) {
+  const GameObject& content = *m_ScrollRect->content;
+  Vector2 to = content.AnchoredPosition();
+  if (Scrolls(Axis::X)) to.x = -content.Size().x;
+  if (Scrolls(Axis::Y)) to.y = content.Size().y;
+  Scroll(Limit(to), seconds);
+}
 
 void BasePoolGroup::Scroll(Vector2 to, float seconds) {
   pointFrom = m_ScrollRect->content->AnchoredPosition();

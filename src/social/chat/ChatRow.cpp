@@ -1,0 +1,21 @@
+#include "social/chat/ChatRow.h"
+
+#include <algorithm>
+
+#include "model/ChatModel.h"
+
+namespace Kaivern::Chat {
+
+float HeightOfRow(GameObject& row, Text& place, std::string_view text, ChatLine& line) {
+  if (line.height > 0) return line.height;
+  place.SetText(text);
+  const float spare = place.PreferredHeight() - place.gameObject().Size().y;
+  return line.height = row.Size().y + std::max(spare, 0.0f);
+}
+
+bool IsAtEnd(const ScrollView& list) {
+  constexpr float kNear = 0.05f;
+  return list.NormalizedPosition().y < kNear;
+}
+
+}  // namespace Kaivern::Chat

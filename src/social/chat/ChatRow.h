@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/Controls.h"
+#include "engine/Use.h"
+
+namespace Kaivern::Chat {
+
+struct ChatLine;
+
+// The height of such a row with that text in the place of its own.
+float HeightOfRow(GameObject& row, Text& place, std::string_view text, ChatLine& line);
+// Whether the player reads the latest lines, and not older ones.
+bool IsAtEnd(const ScrollView& list);
+
+}  // namespace Kaivern::Chat

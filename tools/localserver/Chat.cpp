@@ -1,0 +1,163 @@
+#include <algorithm>
+#include <set>
+
+#include "localserver/Company.h"
+#include "net/IAction.h"
+#include "proto/ClanMessages.h"
+
+namespace {
+
+constexpr int kMostKept = 100;  // lines of a clan or a conversation
+constexpr double kSecondsOfSilence = 60;
+
+// What companions say: both languages, as all read it.
+constexpr const char* kRemarks[] = {"Chào mọi người! · សួស្តីទាំងអស់គ្នា!",
+                                    "Ai đi tháp không? · អ្នកណាទៅប៉មទេ?",
+                                    "Hôm nay trời đẹp quá! · ថ្ងៃនេះអាកាសធាតុល្អណាស់!"};
+constexpr const char* kReplies[] = {"Chào bạn! · សួស្តី!", "Đúng rồi! · ត្រូវហើយ!", "Hay quá! · ល្អណាស់!"};
+
+// What one friend has told the other, from one's own side.
+struct Talks {
+  std::map<std::int64_t, List<PbChatFriend>> with;
+  std::set<std::int64_t> unread;  // with whom
+};
+
+const std::string& CheckedLine(const std::string& text) {
+  if (Trim(text).empty()) throw Refusal("Hãy nhập nội dung.", "សូមបញ្ចូលខ្លឹមសារ។");
+  return text;
+}
+
+template <class Line>
+void Keep(List<Line>& lines, const Line& line) {
+  if (Size(lines) == kMostKept) lines.erase(lines.begin());
+  lines.push_back(line);
+}
+
+class PublicChat {
+ public:
+  explicit PublicChat(Realm& realm) : realm_(realm) {}
+
+  // To all who share the channel of that command; the writer gets it as the answer.
+  PbChat Say(const Player& writer, int channel, const std::string& text) {
+    PbChat chat;
+    chat.reqTime = Realm::Now();
+    chat.message = text;
+    chat.user = Make<PbUser>(Seen(writer));
+    if (channel == IAction::CHAT_CLAN_SEND_MESS) Keep(clans_[ClanOf(writer)], chat);
+    for (const auto& [account, player] : realm_.players)
+      if (&player != &writer && Shares(channel, writer, player)) realm_.Tell(player, channel, chat);
+    return chat;
+  }
+
+  void AnswerLater(const Player& writer, int channel) {
+    realm_.In(kSecondsToThink, [this, &writer, channel] {
+      if (const Player* speaker = Speaker(writer, channel)) Say(*speaker, channel, Next(kReplies));
+    });
+  }
+
+  // Now and then somebody says something to the world.
+  void BreakSilence() {
+    realm_.In(kSecondsOfSilence, [this] {
+      const Player& anyone = realm_.players.at("veteran");
+      if (const Player* speaker = Speaker(anyone, IAction::CHAT_SERVER))
+        Say(*speaker, IAction::CHAT_SERVER, Next(kRemarks));
+      BreakSilence();
+    });
+  }
+
+  PbListChat HistoryFor(const Player& player) {
+    PbListChat history;
+    if (ClanOf(player) > 0) history.aChat = clans_[ClanOf(player)];
+    return history;
+  }
+
+ private:
+  // Companions are in every room.
+  static bool Shares(int channel, const Player& writer, const Player& other) {
+    if (channel == IAction::CHAT_CLAN_SEND_MESS) return ClanOf(writer) == ClanOf(other);
+    return channel == IAction::CHAT_SERVER || writer.room == other.room || IsCompanion(writer);
+  }
+  const Player* Speaker(const Player& listener, int channel) {
+    List<const Player*> speakers;
+    for (const auto& [account, player] : realm_.players)
+      if (&player != &listener && IsCompanion(player) &&
+          (channel != IAction::CHAT_CLAN_SEND_MESS || ClanOf(player) == ClanOf(listener)))
+        speakers.push_back(&player);
+    return speakers.empty() ? nullptr : speakers[spoken_ % Size(speakers)];
+  }
+  template <std::size_t count>
+  std::string Next(const char* const (&texts)[count]) {
+    return texts[static_cast<std::size_t>(spoken_++) % count];
+  }
+
+  Realm& realm_;
+  std::map<std::int64_t, List<PbChat>> clans_;
+  int spoken_ = 0;  // lines of companions
+};
+
+// Both keep it; who did not write it gets it unasked.
+PbChatFriend Whisper(Realm& realm, Player& writer, Player& reader, const std::string& text) {
+  PbChatFriend line;
+  line.userId = writer.user.id;
+  line.message = text;
+  line.avatar = writer.user.avatar;
+  line.name = writer.user.name;
+  line.time = Realm::Now();
+  line.level = writer.user.level;
+  Keep(writer.Its<Talks>().with[reader.user.id], line);
+  Keep(reader.Its<Talks>().with[writer.user.id], line);
+  reader.Its<Talks>().unread.insert(writer.user.id);
+  realm.Tell(reader, IAction::CHAT_FRIEND, line);
+  return line;
+}
+
+}  // namespace
+
+void AddChat(Realm& realm) {
+  const auto chat = std::make_shared<PublicChat>(realm);
+  chat->BreakSilence();
+  for (const int channel : {IAction::CHAT_SERVER, IAction::CHAT_MAP, IAction::CHAT_CLAN_SEND_MESS})
+    realm.On(channel, [chat, channel](Player& player, const CommonVector& asked, Reply& reply) {
+      if (channel == IAction::CHAT_CLAN_SEND_MESS && ClanOf(player) <= 0) throw Senseless();
+      reply.Add(chat->Say(player, channel, CheckedLine(asked.aString[0])));
+      chat->AnswerLater(player, channel);
+    });
+  realm.On(IAction::CHAT_CLAN_HISTORY, [chat](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(chat->HistoryFor(player));
+  });
+
+  realm.On(IAction::CHAT_FRIEND, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+    Player& reader = Person(realm, asked.aLong[0]);
+    if (&reader == &player) throw Senseless();
+    reply.Add(Whisper(realm, player, reader, CheckedLine(asked.aString[0])));
+    if (IsCompanion(reader))
+      realm.In(kSecondsToThink,
+               [&realm, &player, &reader] { Whisper(realm, reader, player, kReplies[0]); });
+  });
+  realm.On(IAction::CHAT_FRIEND_LIST_MESS,
+           [](Player& player, const CommonVector& asked, Reply& reply) {
+             auto& talks = player.Its<Talks>();
+             talks.unread.erase(asked.aLong[0]);
+             PbListChatFriend list;
+             list.chats = talks.with[asked.aLong[0]];
+             reply.Add(list);
+           });
+  realm.On(IAction::CHAT_FRIEND_NOTIFY, [](Player& player, const CommonVector&, Reply& reply) {
+    const auto& unread = player.Its<Talks>().unread;
+    reply.Add(CommonVector({unread.begin(), unread.end()}));
+  });
+
+  realm.On(IAction::CHAT_SETTING, [](Player& player, const CommonVector& asked, Reply& reply) {
+    for (const int i : {0, 1})
+      player.settings[6 + i] = std::clamp<std::int64_t>(asked.aLong[i], 0, 100);
+    reply.Add(CommonVector());
+  });
+
+  // Two friends have written to the veteran, and the clan has talked.
+  Player& veteran = realm.players.at("veteran");
+  Player &sokha = realm.players.at("companion"), &friendFar = realm.players.at("companion8");
+  Whisper(realm, veteran, sokha, "Chào Sokha! · សួស្តី Sokha!");
+  Whisper(realm, sokha, veteran, "Tối nay đi săn nhé? · ទៅប្រមាញ់យប់នេះទេ?");
+  Whisper(realm, friendFar, veteran, "Bang của bạn mạnh quá! · ក្រុមអ្នកខ្លាំងណាស់!");
+  for (const char* remark : kRemarks) chat->Say(sokha, IAction::CHAT_CLAN_SEND_MESS, remark);
+}

@@ -1,0 +1,53 @@
+#include <nlohmann/json.hpp>
+
+#include "localserver/Realm.h"
+
+namespace {
+
+using nlohmann::json;
+
+// Nobody has told their language yet, so each card speaks both.
+struct Card {
+  const char *picture, *text, *time;
+};
+const std::vector<Card> kTabs[] = {
+    {{"welcome", "Chào mừng đến Tavik! · សូមស្វាគមន៍មកកាន់ Tavik!", "01/12"},
+     {"clan", "Bang hội mở cửa từ cấp 10. · ក្រុមបើកចាប់ពីកម្រិត 10។", "05/12"},
+     {"market", "Chợ có hàng mới mỗi ngày. · ផ្សារមានទំនិញថ្មីរាល់ថ្ងៃ។", "10/12"}},
+    {{"lantern", "Lễ hội đèn lồng ở làng · ពិធីបុណ្យគោមនៅភូមិ", "15/12 - 31/12"},
+     {"hunt", "Cuối tuần săn thú: may mắn gấp đôi · ចុងសប្តាហ៍ប្រមាញ់៖ សំណាងទ្វេដង", "19/12 - 20/12"}},
+    {{"smith", "Nâng cấp trang bị ở lò rèn · ដំឡើងឧបករណ៍នៅជាងដែក", ""},
+     {"farm", "Trồng cây và chăm thú ở nông trại · ដាំដំណាំ និងថែសត្វនៅកសិដ្ឋាន", ""},
+     {"arena", "Đấu trường: đội hình là sức mạnh · សង្វៀន៖ ក្រុមគឺជាកម្លាំង", ""}}};
+
+json News(const std::string& link) {
+  json news{{"Tabs", json::array()}};
+  int card = 0;
+  for (int id = 1; const auto& tab : kTabs) {
+    json cards = json::array();
+    for (const auto& [picture, text, time] : tab)
+      cards.push_back({{"id", ++card},
+                       {"tag", ""},
+                       {"desc", text},
+                       {"time", time},
+                       {"image", picture},
+                       {"url", link}});
+    news["Tabs"].push_back({{"id", id}});
+    news["Tab" + Decimal(id++)] = cards;
+  }
+  return news;
+}
+
+}  // namespace
+
+void AddNews(Realm& realm) {
+  using Query = LocalServer::Query;
+  realm.server.OnPage("info", [&realm](const Query&) {
+    return json{{"DT", News(realm.server.WebAddress() + "news").dump()}}.dump();
+  });
+  realm.server.OnPage("news", [](const Query&) {
+    return std::string(
+        "<!doctype html><meta charset=utf-8><title>Tavik</title>"
+        "<h1>Tavik</h1><p>Hẹn gặp bạn ở làng!<p>ជួបគ្នានៅភូមិ!");
+  });
+}
