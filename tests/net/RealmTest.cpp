@@ -240,7 +240,7 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   realm.On(IAction::CLIENT_INPUT, [](Player& player, const LocalServer::Request&, Reply& reply) {
     reply.Add(IAction::PING_GAME, CommonVector({player.user.level}));
   });
-  SignIn("veteran", "veteran1");
+  SignIn("tester", "tester1");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
   EXPECT_EQ(Await<CommonVector>(IAction::NOTIFY_STATUS).aLong, List<std::int64_t>{0});
 
