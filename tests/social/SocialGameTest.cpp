@@ -1,52 +1,24 @@
 // Mail, friends and chat, as the local server plays them.
-#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
-#include "localserver/Realm.h"
-#include "model/PlayerInventory.h"
-#include "model/UserDataModel.h"
 #include "model/UserModel.h"
-#include "net/XSocket.h"
 #include "proto/ClanMessages.h"
 #include "shell/Screens.h"
-#include "tests/support/Ear.h"
-#include "tests/support/Project.h"
-#include "tests/support/ScreenTest.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 
-class SocialGameTest : public ScreenTest {
+class SocialGameTest : public GameStory {
  protected:
-  SocialGameTest() : realm({NewFolder(), ProjectFolder() / "assets"}) {}
-  ~SocialGameTest() override { session.DisconnectSocket(); }
-
-  template <class T>
-  T Await(int id) {
-    const Bytes data = ear.Await(id);
-    return XSocket::parse<T>(&data);
-  }
-  void SignIn() {
-    const Player& player = realm.players.at("veteran");
-    auto& context = GameContext::Instance();
+  SocialGameTest() { SignInAnew(); }
+  void SignInAnew() {
     StaticData::Reset();
-    context.m_Session = player.session;
-    session.Connect("127.0.0.1", realm.server.GamePort());
-    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
-    session.LoginGame(player.user.username, 1, 0);
-    PlayerInventory::Instance().ClearInventory();
-    context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
-    session.SendUserData();
-    context.mUserData = Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
+    SignIn(realm.players.at("veteran"));
     EnterScene();
   }
-
-  Realm realm;
-  Ear ear;
-  XSocket& session = *(Game::Instance().session = Make<XSocket>());
 };
 
 TEST_F(SocialGameTest, TheVeteranReadsAnswersAndCollectsHisMail) {
-  SignIn();
   const auto gold = GameContext::Instance().mUser->gold;
   Screens::PopupMail();
   const int letters = Size(Await<PbListMail>(IAction::MAIL_REQUEST_LIST).aMail);
@@ -62,7 +34,7 @@ TEST_F(SocialGameTest, TheVeteranReadsAnswersAndCollectsHisMail) {
   EXPECT_EQ(Size(Await<PbListMail>(IAction::MAIL_REQUEST_LIST).aMail), letters + 1);
   session.ClanMailToMember("To arms!");
   ear.Await(IAction::CLAN_MAIL_TO_MEMBER);
-  SignIn();
+  SignInAnew();
   session.MailDelete(-1);
   ear.Await(IAction::MAIL_DELETE);
   session.MailRequestList();
@@ -70,7 +42,6 @@ TEST_F(SocialGameTest, TheVeteranReadsAnswersAndCollectsHisMail) {
 }
 
 TEST_F(SocialGameTest, GiftsGoToAndFro) {
-  SignIn();
   const auto gold = GameContext::Instance().mUser->gold;
   Screens::PopupFriend();
   Wait(0.5);
@@ -96,7 +67,6 @@ TEST_F(SocialGameTest, GiftsGoToAndFro) {
 }
 
 TEST_F(SocialGameTest, SomebodyAlwaysAnswers) {
-  SignIn();
   Screens::PopupChat(false, {});
   Wait(0.5);
   const int veteran = Int32(GameContext::Instance().mUser->id);
