@@ -44,5 +44,7 @@ class BaseScene : public BridgeEvent {
  private:
   void EnterRoom(const Bytes* data);
   void ShowBattleEnd(const Bytes* data);
-  void JoinClan(const Bytes* data);
+  void EnterClan(std::int32_t id, ClanRole role, std::int32_t flag, const std::string& name);
+  void FoundClan(const CommonVector& answer);
+  void JoinClan(const CommonVector& answer);
 };

@@ -112,6 +112,9 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
     case IAction::UPDATE_POINT_LEVEL:
       context.mUserData->numPointLevel = Int32(Parse<CommonVector>(data).aLong[0]);
       break;
+    case IAction::CLAN_CREATE:
+      FoundClan(Parse<CommonVector>(data));
+      break;
     case IAction::CLAN_INFO:
       context.mClan = Make<ClanModel>(Parse<PbClan>(data));
       break;
@@ -123,7 +126,7 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
         messages->push_back(Make<ChatModel>(Parse<PbChat>(data)));
       break;
     case IAction::CHAT_CLAN_ACCEPT_MEMBER:
-      JoinClan(data);
+      JoinClan(Parse<CommonVector>(data));
       break;
     case IAction::FRIEND_NEW:
       context.AddUserFriend(Make<UserModel>(Parse<PbUser>(data)));
@@ -171,18 +174,29 @@ void BaseScene::ShowBattleEnd(const Bytes* data) {
   });
 }
 
-// The answer: position, clan, flag; what to say, the clan's name.
-void BaseScene::JoinClan(const Bytes* data) {
-  const auto answer = Parse<CommonVector>(data);
+// The old clan's chat goes.
+void BaseScene::EnterClan(std::int32_t id, ClanRole role, std::int32_t flag,
+                          const std::string& name) {
   const auto& user = GameContext::Instance().mUser;
-  const auto flag = Int32(answer.aLong[2]);
-  const auto& name = answer.aString[1];
-  user->clanPosition = Int32(answer.aLong[0]);
-  user->clanId = Int32(answer.aLong[1]);
+  user->clanPosition = static_cast<int>(role);
+  user->clanId = id;
   user->clanAvatar = flag;
   user->clanName = name;
-  StaticData::m_ListChatClanModel = nullptr;  // that of another clan
-  m_DataSender->ClanRequestInfo(user->clanId);
+  StaticData::m_ListChatClanModel = nullptr;
+  m_DataSender->ClanRequestInfo(id);
+}
+
+// The answer: the new clan, then what it has cost.
+void BaseScene::FoundClan(const CommonVector& answer) {
+  if (const auto asked = m_DataSender->Asked())
+    EnterClan(Int32(answer.aLong[0]), ClanRole::LEADER, Int32(asked->aLong[0]), asked->aString[0]);
+  Toast::ShowUp(Label("MSG_CREATE_CLAN_SUCCESS"), TypeToastText::TOAST_DEFAULT);
+}
+
+// The answer: position, clan, flag; what to say, the clan's name.
+void BaseScene::JoinClan(const CommonVector& answer) {
+  EnterClan(Int32(answer.aLong[1]), ClanRole{Int32(answer.aLong[0])}, Int32(answer.aLong[2]),
+            answer.aString[1]);
   if (GameContext::Instance().roomType == RoomType::CLAN)
     m_DataSender->Teleport(RoomType::CLAN, 0, 1.2f, -7.5f);
   else

@@ -79,6 +79,8 @@ void PanelHomeBot::OnStart() {
 }
 
 void PanelHomeBot::OnFrame() {
+  const auto& context = GameContext::Instance();
+  Activate(m_GoBtnClanBoss, context.roomType == RoomType::CLAN && context.mClan);
   if (!m_GoFieldChat || !m_GoFieldChat->IsSelfActive()) return;
   m_TimeLiveCurr += Time::DeltaTime();
   if (m_TimeLiveCurr >= kPreviewSeconds) m_GoFieldChat->SetActive(false);

@@ -38,11 +38,11 @@ class PanelHomeBot : public MonoEventHandler {
   void OnClickChat();
   void OnClickQuest();
   void OnClickPetHunt();
-  void OnClickTestClanBoss();  // for developers
+  void OnClickTestClanBoss();  // fights him
 
   DESCRIBED_CLASS(PanelHomeBot, MonoEventHandler, m_TextChatPreview, m_GoNotifyChat, m_GoFieldChat,
-                  m_GoBoxFunction, m_GoBtnMenu, m_PanelItem, OnClickChat, OnClickQuest,
-                  OnClickPetHunt, OnClickTestClanBoss)
+                  m_GoBoxFunction, m_GoBtnMenu, m_PanelItem, m_GoBtnClanBoss, OnClickChat,
+                  OnClickQuest, OnClickPetHunt, OnClickTestClanBoss)
 
  private:
   void ShowPreview(const PbChat& chat);
@@ -51,6 +51,7 @@ class PanelHomeBot : public MonoEventHandler {
 
   Ref<Text> m_TextChatPreview;
   Ref<GameObject> m_GoNotifyChat, m_GoFieldChat, m_GoBoxFunction, m_GoBtnMenu, m_PanelItem;
+  Ref<GameObject> m_GoBtnClanBoss;  // for members, in the clan's room
   bool isHasNewMessFromFriend = false;
   List<int> newLstFriendChatData;  // friends with messages that were not read
   float m_TimeLiveCurr = 0;        // how long the preview has been showing

@@ -121,7 +121,10 @@ void HomeScene::OnStart() {
   Instance = this;
   m_HexaGridFill->SetGrid();
   HideAllPointTf();
-  if (GameContext::Instance().mUser->clanId > 0) m_DataSender->ChatClanList();
+  if (const auto& context = GameContext::Instance(); context.mUser->clanId > 0) {
+    m_DataSender->ChatClanList();
+    if (!context.mClan) m_DataSender->ClanRequestInfo(context.mUser->clanId);
+  }
   m_HttpSender->CheckIPLocal();
   CallDelayed(1, MainCameraController::RestoreZoom);
   StaticData::m_LstCurrEnemyDied.clear();

@@ -216,7 +216,10 @@ TEST_P(SampleGameTest, QuestsClansAndShopsLeadSomewhere) {
     SCOPED_TRACE("clan skill " + Decimal(skill->m_Id));
     EXPECT_TRUE(skill->m_ParentId <= 0 || db->GetClanSkillModelById(skill->m_ParentId));
     EXPECT_GE(Size(skill->m_LstClanSkillData), skill->m_MaxLevel);
-    for (const auto& level : skill->m_LstClanSkillData) Stats(level->m_LstPoint);
+    for (const auto& level : skill->m_LstClanSkillData) {
+      EXPECT_FALSE(level->m_LstPoint.empty());
+      Stats(level->m_LstPoint);
+    }
   }
   for (const auto& item : db->m_ListMarketItemModel) {
     SCOPED_TRACE("item " + Decimal(item->m_ID) + " of market " +

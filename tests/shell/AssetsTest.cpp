@@ -89,7 +89,7 @@ TEST_F(AssetsTest, TheTextsOfAllSourcesStayThroughScenes) {
   Frame();
   EnterScene("Other");
   EXPECT_EQ(GroupLangs::Instance(), texts);
-  EXPECT_EQ(texts->mLoadLanguage->mParentLanguage->ChildCount(), 4);
+  EXPECT_EQ(texts->mLoadLanguage->mParentLanguage->ChildCount(), 5);
   EXPECT_EQ(Logged(), Texts());
   const auto fee = [](auto... values) {
     return LanguagesHelper::GetTranslationFormat("LBL_OPEN_LAND_NEED", values...);

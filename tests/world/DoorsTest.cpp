@@ -289,8 +289,10 @@ TEST_F(DoorsTest, WhoWalksPastComesToNoDoor) {
 TEST_F(DoorsTest, AClanHasAYardOfItsOwn) {
   EnterClan();
   EXPECT_EQ(Player().Position(), Vector2(1.2f, -7.5f));
-  GoTo("skill_door");
+  Run(TutorialManager::TUT_QUEST_CLAN_SKILL, TutorialAction::ACT_MOVE_GUILD_TO_SKILL);
+  GoTo("skill_door");  // without a clan there is nothing to learn
   EXPECT_EQ(Asked(), "");
+  EXPECT_TRUE(TutorialManager::Instance().IsNotTutRunning());
   Run(TutorialManager::TUT_QUEST_CLAN_HALL, TutorialAction::ACT_MOVE_GUILD_TO_HALL);
   GoTo("hall_door");
   EXPECT_TRUE(FindComponent<Toast>());

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "localserver/Clans.h"
 #include "model/BonusModel.h"
 #include "net/ByteBuf.h"
 #include "net/GameInput.h"
@@ -452,6 +453,10 @@ void AddBattle(Realm& realm) {
 
   realm.On(IAction::INIT_BOSS, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const auto map = asked.aLong[0], level = asked.aLong[1];
+    if (RoomType{Int32(map)} == RoomType::CLAN_BOSS) {  // once more
+      reply.SetPending();
+      return AttackBeast(realm, player, reply);
+    }
     const Json& god = God(realm, map);
     CheckLevel(god, level, Beaten(player, god) + 1);
     player.room = RoomType{Int32(map)};

@@ -150,7 +150,6 @@ void AddCompany(Realm& realm) {
   const auto answer = [&realm](int id, const auto& message) {
     realm.On(id, [message](Player&, const CommonVector&, Reply& reply) { reply.Add(message); });
   };
-  answer(IAction::CLAN_INFO, PbClan());
   answer(IAction::EVENT_OPENING, CommonVector());
   answer(IAction::RANKING_INFO, CommonVector({1, 2, 5}));  // by level, power and tower
   // What the first purchase gives on its three days; none granted yet, and the pack to buy.

@@ -44,6 +44,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddFriends(*this);
   AddChat(*this);
   AddNews(*this);
+  AddClans(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

@@ -128,3 +128,4 @@ void AddMail(Realm& realm);      // letters, and the gifts in them
 void AddFriends(Realm& realm);   // who they are, requests, daily gifts
 void AddChat(Realm& realm);      // with the world, the map, the clan and friends
 void AddNews(Realm& realm);      // the cards of the notice board
+void AddClans(Realm& realm);     // clans, and what their members do together

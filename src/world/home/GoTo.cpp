@@ -46,6 +46,8 @@ const std::map<GoToFunction, Hall> kHalls = {
     {BOSS_HOA, HallOfGod(11)},
     {BOSS_KIM, HallOfGod(9)}};
 
+void SendToElder() { Toast::ShowUp(Label("MSG_GOTO_MANAGE_CLAN"), TypeToastText::TOAST_DEFAULT); }
+
 }  // namespace
 
 void GoTo::OnCreate() {
@@ -90,11 +92,15 @@ void GoTo::ArriveAtOpenPlace() {
       if (hasClan)
         TakeBarForClan();
       else
-        Toast::ShowUp(Label("MSG_GOTO_MANAGE_CLAN"), TypeToastText::TOAST_DEFAULT);
+        SendToElder();
       FinishStep(ACT_MOVE_GUILD_TO_HALL);
       return;
     case CLAN_NPC_SKILL:
-      if (!hasClan) return;
+      if (!hasClan) {
+        SendToElder();
+        FinishStep(ACT_MOVE_GUILD_TO_SKILL);
+        return;
+      }
       GameContext::Instance().uIController->ActiveBasic();
       m_CurPopupOpenByCollider = Screens::PopupClanSkill();
       return;

@@ -1,0 +1,41 @@
+#include "social/clan/PopupClanRename.h"
+
+#include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
+#include "config/DbManager.h"
+#include "model/UserModel.h"
+#include "shell/OpenPopup.h"
+#include "ui/popups/Toast.h"
+
+Ref<PopupClanRename> PopupClanRename::ShowUp() {
+  return OpenPopup<PopupClanRename>("Clan/Prefabs/PopupClanRename");
+}
+
+void PopupClanRename::OnCreate() {
+  BasePopup::OnCreate();
+  m_TextFee->SetText(Decimal(DbManager::GetInstance()->GetDataClanConfig()->feeChangeName));
+}
+
+void PopupClanRename::OnClickSave() {
+  constexpr int kShortest = 6, kLongest = 20;
+  const auto name = Trim(m_InputName->GetText());
+  const int length = Utf16Length(name);
+  const auto refuse = [](std::string_view key) {
+    Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT);
+  };
+  if (length < kShortest || length > kLongest) return refuse("LBL_CLAN_RENAME_NOTE");
+  if (GameContext::Instance().mUser->gem <
+      DbManager::GetInstance()->GetDataClanConfig()->feeChangeName)
+    return refuse("MSG_NOT_ENOUGH_GEM");
+  m_DataSender->ClanChangeName(name);
+}
+
+void PopupClanRename::ProcessKEvent(int service, const Bytes* data) {
+  BasePopup::ProcessKEvent(service, data);
+  if (service != IAction::CLAN_CHANGE_NAME) return;
+  GameContext::Instance().mUser->gem = Parse<CommonVector>(data).aLong[0];
+  CallCopy(m_RenameSuccessCb, m_InputName->GetText());
+  ClosePopup();
+}
+
+DESCRIBE_CLASS(PopupClanRename)

@@ -1,0 +1,203 @@
+// Clans, as the local server plays them.
+#include <numeric>
+#include <thread>
+
+#include "base/GameContext.h"
+#include "engine/Controls.h"
+#include "model/BonusModel.h"
+#include "model/ClanModel.h"
+#include "model/PlayerInventory.h"
+#include "model/UserModel.h"
+#include "proto/ArenaMessages.h"
+#include "proto/ClanMessages.h"
+#include "shell/Screens.h"
+#include "tests/support/GameStory.h"
+
+namespace {
+
+constexpr int kFireflies = 1, kLotus = 2, kCoin = static_cast<int>(ItemKey::CLAN_COIN);
+
+class ClanGameTest : public GameStory {
+ protected:
+  static UserModel& Me() { return *GameContext::Instance().mUser; }
+  // As soon as nothing covers it: the screen may still wait for an answer.
+  static void Press(std::string_view name, int which = 0) {
+    for (int tries = 0; tries < 1000; ++tries) try {
+        return GameStory::Press(name, which);
+      } catch (const std::runtime_error&) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        Frame();
+      }
+    FAIL() << "nobody can press " << name;
+  }
+  static std::int64_t Coins() { return PlayerInventory::Instance().GetNumberItemConsum(kCoin); }
+  // Presses the button of a screen and waits for the answer.
+  Bytes Do(std::string_view button, int command) {
+    Wait(0.5);
+    Press(button);
+    return ear.Await(command);
+  }
+  void OpenHall() {
+    EnterScene();
+    Screens::PopupClanHall();
+    ear.Await(IAction::CLAN_INFO);
+  }
+  std::int64_t Id(const char* account) { return realm.players.at(account).user.id; }
+};
+
+TEST_F(ClanGameTest, ANewcomerIsTakenInWorksLeavesAndFoundsAClanOfHisOwn) {
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
+  const auto needed = Numbers(realm.Setting("config_user")["exp"]);
+  alice.Receive({BonusModel::BONUS_EXP, std::accumulate(needed.begin(), needed.begin() + 9, 0L)});
+  SignIn(alice);
+  EnterScene();
+  Screens::PopupSearchListClan();
+  for (const PbClan& clan : Await<PbListClan>(IAction::CLAN_SEARCH).clan) {
+    session.ClanRequestApply(clan.id);
+    const bool isFull = clan.numberMember == clan.maxMember;
+    EXPECT_EQ(Await<CommonVector>(IAction::CLAN_REQUEST_APPLY).aLong[0], isFull ? 0 : 1);
+  }
+  Wait(3.1);
+  ear.Await(IAction::CHAT_CLAN_ACCEPT_MEMBER);
+  ear.Await(IAction::CLAN_INFO);
+  EXPECT_EQ(Me().clanId, kLotus);
+
+  OpenHall();
+  Do("m_GoBtnCheckin", IAction::CLAN_CHECKIN);
+  EXPECT_EQ(Coins(), 20);
+  session.ClanCheckin();
+  ear.Await(IAction::MSG_TOAST);  // tomorrow
+
+  EnterScene();
+  Screens::PopupClanSkill();
+  ear.Await(IAction::CLAN_SKILL_STATUS);
+  Find("m_LstCellSkill")->GetComponentInChildren<Button>()->Click();
+  const auto health = Me().point->GetHp();
+  Do("Upgrade", IAction::CLAN_SKILL_UPGRADE);
+  ear.Await(IAction::POINT_DATA);
+  EXPECT_EQ(Me().point->GetHp(), health + 1000);
+  EXPECT_EQ(Coins(), 15);
+
+  EnterScene();
+  Screens::PopupClanQuest();
+  ear.Await(IAction::CLAN_LIST_QUEST);
+  Wait(0.5);
+  Press("LBL_CLAN_DEDICATION");
+  Wait(0.5);
+  EXPECT_EQ(Await<CommonVector>(IAction::CLAN_CONTRIBUTE_INFO).aLong[0], 1);
+  Do("Contribute10", IAction::CLAN_CONTRIBUTE);
+  EXPECT_EQ(Await<CommonVector>(IAction::CLAN_CONTRIBUTE_INFO).aLong[0], 2);
+
+  OpenHall();
+  Wait(0.5);
+  Press("Leave");
+  Do("m_ButtonAction1", IAction::CLAN_LEAVE);
+  ear.Await(IAction::INIT_MAP);
+  EnterScene();
+  Screens::PopupCreateClan();
+  Wait(0.5);
+  Find("m_InputName")->GetComponent<InputField>()->SetText("Đom Đóm");  // taken
+  Find("m_InputIntro")->GetComponent<InputField>()->SetText("Hi");
+  Do("Create", IAction::MSG_TOAST);
+  Find("m_InputName")->GetComponent<InputField>()->SetText("Foxes");
+  Do("Create", IAction::CLAN_CREATE);
+  ear.Await(IAction::CLAN_INFO);
+  SignIn(alice);  // again
+  EXPECT_EQ(Me().clanName, "Foxes");
+  EXPECT_EQ(Me().clanPosition, 3);
+  EXPECT_EQ(Me().gem, 300);
+}
+
+TEST_F(ClanGameTest, TheVeteransClanStaysAsHeLeavesIt) {
+  const Player& veteran = realm.players.at("veteran");
+  SignIn(veteran);
+  session.ClanRequestInfo(kFireflies);
+  ear.Await(IAction::CLAN_INFO);
+  EnterScene();
+  Screens::PopupClanMember();
+  ear.Await(IAction::CLAN_MEMBER_LIST);
+  Wait(1);
+  Press("m_GoBtnPromote", 1);  // the first elder
+  Do("Role2", IAction::CLAN_SET_ROLE);
+  ear.Await(IAction::CLAN_MEMBER_LIST);
+  Wait(1);
+  Press("m_GoBtnKick", 2);  // the second
+  Do("m_ButtonAction1", IAction::CLAN_KICK_MEMBER);
+  Wait(0.5);
+  Press("TabApplication");
+  Wait(0.5);
+  // Who has a clan is refused by itself.
+  EXPECT_EQ(Size(Await<PbListUser>(IAction::CLAN_APPLICATION_LIST).aUser), 2);
+  EXPECT_EQ(Size(Await<PbListUser>(IAction::CLAN_APPLICATION_LIST).aUser), 1);
+  Do("Accept", IAction::CLAN_RESPONE_APPLICATION);
+  session.ClanChangeName("Lanterns");
+  ear.Await(IAction::CLAN_CHANGE_NAME);
+
+  SignIn(veteran);  // again
+  EXPECT_EQ(Me().clanName, "Lanterns");
+  session.ClanMemberList(kFireflies);
+  const auto clan = Await<PbClan>(IAction::CLAN_MEMBER_LIST);
+  std::map<int, int> roles;
+  for (const auto& member : clan.member) roles[member.id] = member.position;
+  EXPECT_EQ(Size(roles), 8);
+  EXPECT_EQ(roles.at(Int32(Id("companion2"))), 2);
+  EXPECT_FALSE(roles.contains(Int32(Id("companion3"))));
+  EXPECT_EQ(roles.at(Int32(Id("companion11"))), 0);
+
+  // Who hands the clan over is second, and whoever leaves as leader leaves it to the next.
+  session.ClanSetRole(Id("companion"), 3);
+  ear.Await(IAction::CLAN_SET_ROLE);
+  session.ClanChangeName("Candles");
+  ear.Await(IAction::MSG_TOAST);
+}
+
+TEST_F(ClanGameTest, QuestsBoxesAndTheBeastPay) {
+  Player& veteran = realm.players.at("veteran");
+  SignIn(veteran);
+  session.ClanListQuest();
+  const int quests = Size(Await<ListCommonVector>(IAction::CLAN_LIST_QUEST).aVector);
+  session.ClanStartQuest(0);
+  ear.Await(IAction::CLAN_LIST_QUEST);
+  session.ClanUpgradeQuest(1);
+  const auto running = Await<ListCommonVector>(IAction::CLAN_LIST_QUEST).aVector;
+  EXPECT_EQ(running[0].aLong[3], 1);
+  WallClock::Advance(static_cast<double>(running[0].aLong[1]));
+  session.ClanListQuest();
+  const auto next = Await<ListCommonVector>(IAction::CLAN_LIST_QUEST).aVector;
+  EXPECT_EQ(Size(next), quests);
+  EXPECT_EQ(next[0].aLong[3], 0);
+  EXPECT_EQ(next[0].aLong[0], running[1].aLong[0]);
+
+  session.ClanDynamicBox();
+  ear.Await(IAction::BONUS_TOAST_1);
+  EXPECT_EQ(Await<ListCommonVector>(IAction::CLAN_DYNAMIC_STATUS).aVector[0].aLong[0], 0);
+  session.ClanDynamicReward(-1);
+  ear.Await(IAction::CLAN_DYNAMIC_REWARD);
+  EXPECT_EQ(Size(Await<ListCommonVector>(IAction::CLAN_DYNAMIC_STATUS).aVector), 1);
+
+  // The beast sleeps half of each hour.
+  session.ClanBossStatus();
+  auto beast = Await<ListCommonVector>(IAction::CLAN_BOSS_STATUS).aVector[0].aLong;
+  if (beast[0] != 1) {
+    WallClock::Advance(1800);
+    beast = Await<ListCommonVector>(IAction::CLAN_BOSS_STATUS).aVector[0].aLong;
+  }
+  EXPECT_EQ(beast, (List<std::int64_t>{1, 3, 3, 20}));
+  realm.fightSpeed = 100;
+  session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
+  session.SendAttackBossClanTest();
+  ear.Await(IAction::INIT_BOSS);
+  for (int i = 0; i < 30; ++i) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(15));
+    Frame(0.1f);
+  }
+  EXPECT_EQ(Await<PbEndGame>(IAction::END_GAME).battleKey, "boss_8_1");
+  session.InitBoss(RoomType::CLAN_BOSS, 1);  // once more
+  ear.Await(IAction::INIT_BOSS);
+  Wait(2);  // the room loads
+  session.ClanBossStatus();
+  EXPECT_EQ(Await<ListCommonVector>(IAction::CLAN_BOSS_STATUS).aVector[0].aLong[1], 1);
+}
+
+}  // namespace

@@ -1,0 +1,47 @@
+#pragma once
+#include "localserver/Realm.h"
+
+// A clan. Who is in it, and as what, stands in each member's PbUser::clanInfo.
+struct Clan {
+  struct Event {
+    std::int64_t moment;  // Unix seconds
+    std::string vietnamese, khmer;
+  };
+
+  std::int32_t id = 0, flag = 0;
+  std::string name, intro;
+  std::int32_t level = 1;
+  std::int64_t exp = 0;        // since the level was reached
+  std::int32_t strangers = 0;  // members without an account
+  List<Event> log = {};        // the latest first
+  List<std::int32_t> applicants = {};
+  std::int64_t dedication = 0;                         // what raises the quest house
+  std::int64_t activity = 0;                           // what fills the boxes
+  List<std::int64_t> callers = List<std::int64_t>(5);  // who calls the beast; 0: a free slot
+};
+
+// The book of all clans.
+class Clans {
+ public:
+  explicit Clans(Realm& realm) : realm(realm) {}
+
+  Clan* Find(std::int64_t id);                      // or none
+  Clan& Of(const Player& player);                   // a Refusal without one
+  List<Player*> MembersOf(const Clan& clan) const;  // the highest first
+  static ClanRole RoleOf(const Player& player);
+
+  // Both tell the player.
+  void Admit(Clan& clan, Player& player);
+  void Remove(Player& player);  // the next in rank leads on; without one the clan is no more
+  void Enter(const Clan& clan, Player& player, ClanRole role);
+  static void Grow(Clan& clan, std::int64_t exp);
+  static void Note(Clan& clan, const std::string& vietnamese, const std::string& khmer);
+
+  Realm& realm;
+  std::map<std::int32_t, Clan> all;
+};
+
+void AddClanSkills(const std::shared_ptr<Clans>& clans);
+void AddClanWork(const std::shared_ptr<Clans>& clans);  // quests, contributions, activities
+void AddClanBeast(const std::shared_ptr<Clans>& clans);
+void AttackBeast(Realm& realm, Player& player, Reply& reply);

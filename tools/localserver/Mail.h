@@ -1,0 +1,10 @@
+#pragma once
+#include "localserver/Realm.h"
+
+struct LetterText {
+  std::string title, text;
+};
+
+// A letter of the game that brings a reward, in the preview form.
+void SendGift(Realm& realm, Player& player, const LetterText& vietnamese, const LetterText& khmer,
+              const List<std::int64_t>& gift);
