@@ -4,6 +4,7 @@
 
 #include "base/GameContext.h"
 #include "engine/Controls.h"
+#include "localserver/Clans.h"
 #include "model/BonusModel.h"
 #include "model/ClanModel.h"
 #include "model/PlayerInventory.h"
@@ -14,8 +15,6 @@
 #include "tests/support/GameStory.h"
 
 namespace {
-
-constexpr int kFireflies = 1, kLotus = 2, kCoin = static_cast<int>(ItemKey::CLAN_COIN);
 
 class ClanGameTest : public GameStory {
  protected:
@@ -30,7 +29,7 @@ class ClanGameTest : public GameStory {
       }
     FAIL() << "nobody can press " << name;
   }
-  static std::int64_t Coins() { return PlayerInventory::Instance().GetNumberItemConsum(kCoin); }
+  static std::int64_t Coins() { return PlayerInventory::Instance().GetNumberItemConsum(kClanCoin); }
   // Presses the button of a screen and waits for the answer.
   Bytes Do(std::string_view button, int command) {
     Wait(0.5);
@@ -61,7 +60,7 @@ TEST_F(ClanGameTest, ANewcomerIsTakenInWorksLeavesAndFoundsAClanOfHisOwn) {
   Wait(3.1);
   ear.Await(IAction::CHAT_CLAN_ACCEPT_MEMBER);
   ear.Await(IAction::CLAN_INFO);
-  EXPECT_EQ(Me().clanId, kLotus);
+  EXPECT_EQ(Me().clanId, 2);
 
   OpenHall();
   Do("m_GoBtnCheckin", IAction::CLAN_CHECKIN);
@@ -112,7 +111,7 @@ TEST_F(ClanGameTest, ANewcomerIsTakenInWorksLeavesAndFoundsAClanOfHisOwn) {
 TEST_F(ClanGameTest, TheVeteransClanStaysAsHeLeavesIt) {
   const Player& veteran = realm.players.at("veteran");
   SignIn(veteran);
-  session.ClanRequestInfo(kFireflies);
+  session.ClanRequestInfo(1);
   ear.Await(IAction::CLAN_INFO);
   EnterScene();
   Screens::PopupClanMember();
@@ -136,7 +135,7 @@ TEST_F(ClanGameTest, TheVeteransClanStaysAsHeLeavesIt) {
 
   SignIn(veteran);  // again
   EXPECT_EQ(Me().clanName, "Lanterns");
-  session.ClanMemberList(kFireflies);
+  session.ClanMemberList(1);
   const auto clan = Await<PbClan>(IAction::CLAN_MEMBER_LIST);
   std::map<int, int> roles;
   for (const auto& member : clan.member) roles[member.id] = member.position;

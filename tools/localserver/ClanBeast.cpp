@@ -11,8 +11,7 @@
 
 namespace {
 
-constexpr int kHour = 3600, kOpenFor = kHour / 2, kStatusOpen = 1, kStatusClosed = 2;
-constexpr int kClanCoin = static_cast<int>(ItemKey::CLAN_COIN);
+constexpr int kOpenFor = kSecondsOfAnHour / 2, kStatusOpen = 1, kStatusClosed = 2;
 constexpr std::int64_t kPower = 6000;
 
 struct Attacks {
@@ -20,21 +19,21 @@ struct Attacks {
   int number = 0;
 };
 
-bool IsOpen() { return Realm::Now() % kHour < kOpenFor; }
+bool IsBeastAwake() { return Realm::Now() % kSecondsOfAnHour < kOpenFor; }
 
 Attacks& AttacksOf(Player& player) {
   auto& attacks = player.Its<Attacks>();
-  const auto hour = Realm::Now() / kHour;
+  const auto hour = Realm::Now() / kSecondsOfAnHour;
   if (attacks.hour != hour) attacks = {hour, 0};
   return attacks;
 }
 
-ListCommonVector Status(Realm& realm, Player& player, const Clan& clan) {
+ListCommonVector BeastStatus(Realm& realm, Player& player, const Clan& clan) {
   const auto terms = realm.Setting("config_clan");
   const int most = terms["maxNumAtk"].Int();
   return ListCommonVector(
-      {CommonVector({IsOpen() ? kStatusOpen : kStatusClosed, most - AttacksOf(player).number, most,
-                     terms["maxMemberAttack"].Int()}),
+      {CommonVector({IsBeastAwake() ? kStatusOpen : kStatusClosed, most - AttacksOf(player).number,
+                     most, terms["maxMemberAttack"].Int()}),
        clan.callers});
 }
 
@@ -43,7 +42,7 @@ void CallBeast(const std::shared_ptr<Clans>& clans, int clanId, int slot) {
   constexpr double kPause = 4;
   clans->realm.In(kPause, [clans, clanId, slot] {
     Clan* clan = clans->Find(clanId);
-    if (!clan || !IsOpen() || slot >= Size(clan->callers)) return;
+    if (!clan || !IsBeastAwake() || slot >= Size(clan->callers)) return;
     const auto members = clans->MembersOf(*clan);
     if (slot + 1 >= Size(members)) return;
     clan->callers[slot] = members[slot + 1]->user.id;
@@ -53,23 +52,24 @@ void CallBeast(const std::shared_ptr<Clans>& clans, int clanId, int slot) {
   });
 }
 
-void Turn(const std::shared_ptr<Clans>& clans) {
+void TurnBeasts(const std::shared_ptr<Clans>& clans) {
   for (auto& [id, clan] : clans->all) {
     std::ranges::fill(clan.callers, 0);
-    if (IsOpen()) CallBeast(clans, id, 0);
+    if (IsBeastAwake()) CallBeast(clans, id, 0);
     for (Player* member : clans->MembersOf(clan))
-      clans->realm.Tell(*member, IAction::CLAN_BOSS_STATUS, Status(clans->realm, *member, clan));
+      clans->realm.Tell(*member, IAction::CLAN_BOSS_STATUS,
+                        BeastStatus(clans->realm, *member, clan));
   }
 }
 
-void Watch(const std::shared_ptr<Clans>& clans) {
+void WatchBeasts(const std::shared_ptr<Clans>& clans) {
   clans->realm.In(static_cast<double>(kOpenFor - Realm::Now() % kOpenFor), [clans] {
-    Turn(clans);
-    Watch(clans);
+    TurnBeasts(clans);
+    WatchBeasts(clans);
   });
 }
 
-void ShowEnd(Realm& realm, Player& player, const Outcome& outcome) {
+void ShowEndOfHunt(Realm& realm, Player& player, const Outcome& outcome) {
   PbEndGame end;
   end.popupId = static_cast<int>(PopupType::POPUP_END_GAME);
   end.battleKey = Format("boss_{0}_1", static_cast<int>(RoomType::CLAN_BOSS));
@@ -84,7 +84,7 @@ void ShowEnd(Realm& realm, Player& player, const Outcome& outcome) {
 // An attempt counts when it begins; the reward comes by mail, whoever has won.
 void AttackBeast(Realm& realm, Player& player, Reply& reply) {
   if (ClanOf(player) <= 0) throw Senseless();
-  if (!IsOpen()) throw Refusal("Cổ thú đang ngủ.", "សត្វបុរាណកំពុងដេក។");
+  if (!IsBeastAwake()) throw Refusal("Cổ thú đang ngủ.", "សត្វបុរាណកំពុងដេក។");
   int& attacks = AttacksOf(player).number;
   if (attacks >= realm.Setting("config_clan")["maxNumAtk"].Int())
     throw Refusal("Bạn đã hết lượt đánh.", "អ្នកអស់វេនវាយហើយ។");
@@ -96,16 +96,16 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
     const std::int64_t coins = 5 + std::llround(outcome.damage * 25);
     SendGift(realm, player, {"Phần thưởng cổ thú", "Cảm ơn bạn đã ra sức!"},
              {"រង្វាន់សត្វបុរាណ", "អរគុណសម្រាប់ការខិតខំ!"}, {BonusModel::BONUS_ITEM, kClanCoin, coins});
-    ShowEnd(realm, player, outcome);
+    ShowEndOfHunt(realm, player, outcome);
   });
 }
 
 void AddClanBeast(const std::shared_ptr<Clans>& clans) {
-  Turn(clans);
-  Watch(clans);
+  TurnBeasts(clans);
+  WatchBeasts(clans);
   clans->realm.On(IAction::CLAN_BOSS_STATUS,
                   [clans](Player& player, const CommonVector&, Reply& reply) {
-                    reply.Add(Status(clans->realm, player, clans->Of(player)));
+                    reply.Add(BeastStatus(clans->realm, player, clans->Of(player)));
                   });
   clans->realm.On(IAction::CLAN_BOSS_ATTACK_TEST,
                   [clans](Player& player, const CommonVector&, Reply& reply) {

@@ -6,7 +6,6 @@
 namespace {
 
 constexpr int kLocked = -1;
-constexpr int kClanCoin = static_cast<int>(ItemKey::CLAN_COIN);
 
 struct Skills {
   List<std::int64_t> levels;  // by id, from 1
@@ -14,14 +13,14 @@ struct Skills {
 };
 
 // The sum of a price over some levels.
-std::int64_t Sum(const Json& prices, std::int64_t from, std::int64_t to) {
+std::int64_t SumOfPrices(const Json& prices, std::int64_t from, std::int64_t to) {
   std::int64_t sum = 0;
   for (auto level = from; level < to; ++level) sum += prices[Int32(level)].Int64();
   return sum;
 }
 
 // A skill opens when its parent has reached the level that it asks for.
-void Open(Realm& realm, List<std::int64_t>& levels) {
+void OpenSkills(Realm& realm, List<std::int64_t>& levels) {
   const auto& rows = realm.Rows("db_clan_skill");
   levels.resize(rows.size(), kLocked);
   for (int i = 0; i < Size(rows); ++i) {
@@ -34,12 +33,12 @@ void Open(Realm& realm, List<std::int64_t>& levels) {
 
 List<std::int64_t>& LevelsOf(Realm& realm, Player& player) {
   auto& levels = player.Its<Skills>().levels;
-  if (levels.empty()) Open(realm, levels);
+  if (levels.empty()) OpenSkills(realm, levels);
   return levels;
 }
 
 // What a level has given goes, and that of the new one comes.
-void Train(Player& player, const Json& skill, std::int64_t from, std::int64_t to) {
+void TrainSkill(Player& player, const Json& skill, std::int64_t from, std::int64_t to) {
   const auto change = [&](std::int64_t level, int sign) {
     if (level <= 0) return;
     const auto point = skill["skillData"][0][Int32(level) - 1]["point"].Text();
@@ -51,38 +50,38 @@ void Train(Player& player, const Json& skill, std::int64_t from, std::int64_t to
   change(to, 1);
 }
 
-void Upgrade(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+void UpgradeSkill(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const Json& skill = realm.Row("db_clan_skill", {{"id", asked.aLong[0]}});
   auto& levels = LevelsOf(realm, player);
   auto& level = levels[Int32(asked.aLong[0]) - 1];
   const auto target = level + asked.aLong[1];
   if (level == kLocked || asked.aLong[1] < 1 || target > skill["coinUpgrade"].Size())
     throw Senseless();
-  const auto paid =
-      player.Pay({BonusModel::BONUS_GOLD, Sum(skill["goldUpgrade"], level, target),
-                  BonusModel::BONUS_ITEM, kClanCoin, Sum(skill["coinUpgrade"], level, target)});
-  Train(player, skill, level, target);
+  const auto paid = player.Pay(
+      {BonusModel::BONUS_GOLD, SumOfPrices(skill["goldUpgrade"], level, target),
+       BonusModel::BONUS_ITEM, kClanCoin, SumOfPrices(skill["coinUpgrade"], level, target)});
+  TrainSkill(player, skill, level, target);
   level = target;
-  Open(realm, levels);
+  OpenSkills(realm, levels);
   player.UpdatePoint();
   reply.Add(ListCommonVector({paid, levels}));
 }
 
 // All coins come back; the gold is spent. Free once.
-void Reset(Realm& realm, Player& player, Reply& reply) {
+void ResetSkills(Realm& realm, Player& player, Reply& reply) {
   auto& levels = LevelsOf(realm, player);
   const auto& rows = realm.Rows("db_clan_skill");
   std::int64_t coins = 0;
-  for (int i = 0; i < Size(rows); ++i) coins += Sum(rows[i]["coinUpgrade"], 0, levels[i]);
+  for (int i = 0; i < Size(rows); ++i) coins += SumOfPrices(rows[i]["coinUpgrade"], 0, levels[i]);
   if (coins == 0) throw Refusal("Bạn chưa nâng kỹ năng nào.", "អ្នកមិនទាន់ដំឡើងជំនាញណាទេ។");
   List<std::int64_t> paid;
   int& resets = player.Its<Skills>().resets;
   if (resets > 0)
     paid = player.Pay({BonusModel::BONUS_GEM, realm.Setting("config_clan")["feeReset"].Int64()});
   ++resets;
-  for (int i = 0; i < Size(rows); ++i) Train(player, rows[i], levels[i], 0);
+  for (int i = 0; i < Size(rows); ++i) TrainSkill(player, rows[i], levels[i], 0);
   levels.clear();
-  Open(realm, levels);
+  OpenSkills(realm, levels);
   player.UpdatePoint();
   reply.Add(ListCommonVector(
       {Joined(paid, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, coins})), levels}));
@@ -96,10 +95,10 @@ void AddClanSkills(const std::shared_ptr<Clans>& clans) {
   Player& veteran = realm.players.at("veteran");
   for (const auto& [skill, level] :
        std::initializer_list<std::pair<int, std::int64_t>>{{1, 10}, {2, 7}, {3, 2}, {5, 0}}) {
-    Train(veteran, realm.Rows("db_clan_skill")[skill - 1], 0, level);
+    TrainSkill(veteran, realm.Rows("db_clan_skill")[skill - 1], 0, level);
     LevelsOf(realm, veteran)[skill - 1] = level;
   }
-  Open(realm, LevelsOf(realm, veteran));
+  OpenSkills(realm, LevelsOf(realm, veteran));
   veteran.UpdatePoint();
 
   realm.On(IAction::CLAN_SKILL_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
@@ -109,10 +108,10 @@ void AddClanSkills(const std::shared_ptr<Clans>& clans) {
   realm.On(IAction::CLAN_SKILL_UPGRADE,
            [clans](Player& player, const CommonVector& asked, Reply& reply) {
              clans->Of(player);
-             Upgrade(clans->realm, player, asked, reply);
+             UpgradeSkill(clans->realm, player, asked, reply);
            });
   realm.On(IAction::CLAN_SKILL_RESET, [clans](Player& player, const CommonVector&, Reply& reply) {
     clans->Of(player);
-    Reset(clans->realm, player, reply);
+    ResetSkills(clans->realm, player, reply);
   });
 }

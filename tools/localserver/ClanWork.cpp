@@ -10,11 +10,10 @@
 
 namespace {
 
-constexpr int kClanCoin = static_cast<int>(ItemKey::CLAN_COIN);
-constexpr int kMostHouse = 5, kMostStars = 5, kHour = 3600, kPointsForABox = 100;
-constexpr std::int64_t kDay = 24 * kHour, kPriceOfAContribution = 500;
+constexpr int kMostHouse = 5, kMostStars = 5, kPointsForABox = 100;
+constexpr std::int64_t kPriceOfAContribution = 500;
 
-struct Quest {
+struct ClanQuest {
   int hours, stars;
   std::int64_t end = 0;  // Unix seconds; 0: not started
   bool isPaid = false;
@@ -27,7 +26,7 @@ struct Gift {
 
 // What a member has done for the clan.
 struct ClanWork {
-  List<Quest> quests;  // as the list last sent
+  List<ClanQuest> quests;  // as the list last sent
   int lastQuest = 0;
   std::int64_t contributed = 0;
   std::int64_t day = 0;       // to which the counts belong
@@ -100,21 +99,21 @@ void TellContributors(Clans& clans, Player& player, Reply& reply) {
 
 // ---- Quests
 
-List<std::int64_t> RewardOf(const Quest& quest, const House& house) {
+List<std::int64_t> RewardOfQuest(const ClanQuest& quest, const House& house) {
   const auto raised = [&](int number) { return number * (100 + House::Raise(house.level)) / 100; };
   return {BonusModel::BONUS_ITEM, kClanCoin, raised(2 * quest.hours + 3 * quest.stars),
           BonusModel::BONUS_GOLD, raised(200 * quest.hours * quest.stars)};
 }
 
-std::int64_t PriceOfAStar(const Quest& quest) { return 10 * quest.stars; }
+std::int64_t PriceOfAStar(const ClanQuest& quest) { return 10 * quest.stars; }
 
 // Its row stays as long as the client shows it.
 void PayFinished(Clans& clans, Player& player) {
   const House house(clans.Of(player));
-  for (Quest& quest : player.Its<ClanWork>().quests) {
+  for (ClanQuest& quest : player.Its<ClanWork>().quests) {
     if (quest.end == 0 || quest.end > Realm::Now() || std::exchange(quest.isPaid, true)) continue;
     SendGift(clans.realm, player, {"Nhiệm vụ bang", "Nhiệm vụ đã xong. Đây là phần của bạn."},
-             {"បេសកកម្មក្រុម", "បេសកកម្មបានចប់ហើយ។ នេះជាចំណែករបស់អ្នក។"}, RewardOf(quest, house));
+             {"បេសកកម្មក្រុម", "បេសកកម្មបានចប់ហើយ។ នេះជាចំណែករបស់អ្នក។"}, RewardOfQuest(quest, house));
   }
 }
 
@@ -124,33 +123,34 @@ ListCommonVector SendQuests(Clans& clans, Player& player) {
   const House house(clans.Of(player));
   PayFinished(clans, player);
   auto& work = player.Its<ClanWork>();
-  std::erase_if(work.quests, [](const Quest& quest) { return quest.isPaid; });
+  std::erase_if(work.quests, [](const ClanQuest& quest) { return quest.isPaid; });
   while (Size(work.quests) < House::Quests(house.level)) {
     const int number = ++work.lastQuest;
     work.quests.push_back({kHours[number % 4], 1 + number % 3});
   }
   ListCommonVector list;
-  for (const Quest& quest : work.quests) {
+  for (const ClanQuest& quest : work.quests) {
     const auto left = std::max<std::int64_t>(quest.end - Realm::Now(), 0);
     list.aVector.push_back(CommonVector(
         Joined({quest.stars, left, quest.hours, quest.end > 0 ? 1 : 0, PriceOfAStar(quest)},
-               RewardOf(quest, house))));
+               RewardOfQuest(quest, house))));
   }
   return list;
 }
 
-Quest& QuestOf(Player& player, std::int64_t row) {
+ClanQuest& QuestOf(Player& player, std::int64_t row) {
   auto& quests = player.Its<ClanWork>().quests;
   if (row < 0 || row >= Size(quests) || quests[Int32(row)].isPaid) throw Senseless();
   return quests[Int32(row)];
 }
 
-void Start(const std::shared_ptr<Clans>& clans, Player& player, std::int64_t row, Reply& reply) {
+void StartQuest(const std::shared_ptr<Clans>& clans, Player& player, std::int64_t row,
+                Reply& reply) {
   clans->Of(player);
-  Quest& quest = QuestOf(player, row);
+  ClanQuest& quest = QuestOf(player, row);
   if (quest.end > 0) throw Senseless();
-  quest.end = Realm::Now() + quest.hours * kHour;
-  clans->realm.In(quest.hours * kHour, [clans, &player] {
+  quest.end = Realm::Now() + quest.hours * kSecondsOfAnHour;
+  clans->realm.In(quest.hours * kSecondsOfAnHour, [clans, &player] {
     if (Clans::RoleOf(player) != ClanRole::NONE) PayFinished(*clans, player);
   });
   reply.Add(CommonVector());
@@ -159,7 +159,7 @@ void Start(const std::shared_ptr<Clans>& clans, Player& player, std::int64_t row
 
 void AddStar(Clans& clans, Player& player, std::int64_t row, Reply& reply) {
   clans.Of(player);
-  Quest& quest = QuestOf(player, row);
+  ClanQuest& quest = QuestOf(player, row);
   if (quest.stars >= kMostStars) throw Senseless();
   const auto paid = player.Pay({BonusModel::BONUS_GEM, PriceOfAStar(quest)});
   ++quest.stars;
@@ -172,7 +172,7 @@ void AddStar(Clans& clans, Player& player, std::int64_t row, Reply& reply) {
 
 std::map<int, int>& CountsOf(Player& player) {
   auto& work = player.Its<ClanWork>();
-  const auto today = Realm::Now() / kDay;
+  const auto today = Realm::Now() / kSecondsOfADay;
   if (std::exchange(work.day, today) != today) work.counts.clear();
   return work.counts;
 }
@@ -209,7 +209,7 @@ ListCommonVector Goals(Player& player) {
   return list;
 }
 
-void Count(Clans& clans, Player& player, int goal) {
+void CountForClan(Clans& clans, Player& player, int goal) {
   constexpr int kPoints = 20;
   if (Clans::RoleOf(player) == ClanRole::NONE || ++CountsOf(player)[goal] != kGoals[goal].needed)
     return;
@@ -249,7 +249,7 @@ void OpenBoxes(Clans& clans, Player& player, Reply& reply) {
 }
 
 // What has been done in the veteran's clan.
-void Fill(Clans& clans) {
+void FillBooks(Clans& clans) {
   Player& veteran = clans.realm.players.at("veteran");
   for (Player* member : clans.MembersOf(clans.Of(veteran)))
     member->Its<ClanWork>().contributed = 10 * member->user.level;
@@ -262,7 +262,7 @@ void Fill(Clans& clans) {
 }  // namespace
 
 void AddClanWork(const std::shared_ptr<Clans>& clans) {
-  Fill(*clans);
+  FillBooks(*clans);
   const auto on = [&clans](int id, auto work) {
     clans->realm.On(id, [clans, work](Player& player, const CommonVector& asked, Reply& reply) {
       work(clans, player, asked, reply);
@@ -271,8 +271,10 @@ void AddClanWork(const std::shared_ptr<Clans>& clans) {
   using Book = std::shared_ptr<Clans>;
   on(IAction::CLAN_LIST_QUEST, [](const Book& clans, Player& player, const CommonVector&,
                                   Reply& reply) { reply.Add(SendQuests(*clans, player)); });
-  on(IAction::CLAN_START_QUEST, [](const Book& clans, Player& player, const CommonVector& asked,
-                                   Reply& reply) { Start(clans, player, asked.aLong[0], reply); });
+  on(IAction::CLAN_START_QUEST,
+     [](const Book& clans, Player& player, const CommonVector& asked, Reply& reply) {
+       StartQuest(clans, player, asked.aLong[0], reply);
+     });
   on(IAction::CLAN_UPGRADE_QUEST,
      [](const Book& clans, Player& player, const CommonVector& asked, Reply& reply) {
        AddStar(*clans, player, asked.aLong[0], reply);
@@ -297,6 +299,6 @@ void AddClanWork(const std::shared_ptr<Clans>& clans) {
                                           Reply& reply) { OpenBoxes(*clans, player, reply); });
   for (int goal = 0; goal < Size(kGoals); ++goal)
     clans->realm.After(kGoals[goal].command, [clans, goal](Player& player, const CommonVector&) {
-      Count(*clans, player, goal);
+      CountForClan(*clans, player, goal);
     });
 }

@@ -12,9 +12,7 @@ namespace {
 
 using enum ClanRole;
 
-constexpr int kFireflies = 1, kLotus = 2, kMostLevel = 10, kCoinsOfACheckIn = 20;
-constexpr std::int64_t kDay = 24 * 60 * 60;
-constexpr int kClanCoin = static_cast<int>(ItemKey::CLAN_COIN);
+constexpr int kMostLevel = 10, kCoinsOfACheckIn = 20;
 
 struct CheckIns {
   std::int64_t lastDay = 0;
@@ -31,10 +29,12 @@ int MostMembers(Realm& realm, const Clan& clan) {
   return most;
 }
 
-bool HasCheckedIn(Player& player) { return player.Its<CheckIns>().lastDay == Realm::Now() / kDay; }
+bool HasCheckedIn(Player& player) {
+  return player.Its<CheckIns>().lastDay == Realm::Now() / kSecondsOfADay;
+}
 
 // What waits for somebody in the clan.
-void ShowDots(Clans& clans, Player& player) {
+void ShowClanDots(Clans& clans, Player& player) {
   const auto role = Clans::RoleOf(player);
   const Clan* clan = role == NONE ? nullptr : &clans.Of(player);
   clans.realm.SetDot(player, NotifyOfType::ID_NOTIFY_GUILD_CHECKIN, clan && !HasCheckedIn(player));
@@ -124,7 +124,7 @@ void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply
   clan.intro = asked.aString[1];
   clans.Note(clan, player.user.name + " lập bang", player.user.name + " បង្កើតក្រុម");
   clans.Enter(clans.all.emplace(clan.id, clan).first->second, player, LEADER);
-  ShowDots(clans, player);
+  ShowClanDots(clans, player);
   reply.Add(CommonVector(Joined({clan.id}, paid)));
 }
 
@@ -156,7 +156,7 @@ void Apply(const std::shared_ptr<Clans>& clans, Player& player, std::int64_t id,
   if (about.numberMember >= about.maxMember) return reply.Add(CommonVector({0}));
   if (std::ranges::count(clan->applicants, player.user.id) == 0)
     clan->applicants.push_back(player.user.id);
-  for (Player* member : clans->MembersOf(*clan)) ShowDots(*clans, *member);
+  for (Player* member : clans->MembersOf(*clan)) ShowClanDots(*clans, *member);
   if (IsCompanion(*clans->MembersOf(*clan)[0])) AdmitLater(clans, clan->id, player);
   reply.Add(CommonVector({1}));
 }
@@ -172,7 +172,7 @@ void AnswerApplicant(Clans& clans, Player& player, const CommonVector& asked, Re
   if (decision == kAccept && isFree && about.numberMember >= about.maxMember) throw ClanIsFull();
   if (std::erase(clan.applicants, applicant.user.id) == 0) throw Senseless();
   if (decision == kAccept && isFree) clans.Admit(clan, applicant);
-  for (Player* member : clans.MembersOf(clan)) ShowDots(clans, *member);
+  for (Player* member : clans.MembersOf(clan)) ShowClanDots(clans, *member);
   reply.Add(CommonVector());
 }
 
@@ -181,7 +181,7 @@ void Expel(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
   Player& fellow = FellowOf(clans, clan, player, id);
   if (Clans::RoleOf(fellow) >= Clans::RoleOf(player)) throw NotAllowed();
   clans.Remove(fellow);
-  ShowDots(clans, fellow);
+  ShowClanDots(clans, fellow);
   reply.Add(CommonVector());
 }
 
@@ -196,7 +196,7 @@ void SetRole(Clans& clans, Player& player, const CommonVector& asked, Reply& rep
     clans.Enter(clan, player, CO_LEADER);
     clans.Note(clan, fellow.user.name + " làm bang chủ", fellow.user.name + " ក្លាយជាប្រធានក្រុម");
   }
-  for (Player* member : {&player, &fellow}) ShowDots(clans, *member);
+  for (Player* member : {&player, &fellow}) ShowClanDots(clans, *member);
   reply.Add(CommonVector());
 }
 
@@ -228,10 +228,10 @@ void ChangeLook(Clans& clans, Player& player, const CommonVector& asked, Reply& 
 void CheckIn(Clans& clans, Player& player, Reply& reply) {
   Clan& clan = clans.Of(player);
   if (HasCheckedIn(player)) throw Refusal("Hôm nay bạn đã điểm danh.", "ថ្ងៃនេះអ្នកបានចុះវត្តមានហើយ។");
-  player.Its<CheckIns>().lastDay = Realm::Now() / kDay;
+  player.Its<CheckIns>().lastDay = Realm::Now() / kSecondsOfADay;
   const auto exp = clans.realm.Setting("config_clan")["pointCheck"].Int64();
   Clans::Grow(clan, exp);
-  ShowDots(clans, player);
+  ShowClanDots(clans, player);
   reply.Add(
       CommonVector(Joined({clan.level, clan.exp, MostExp(clan), exp},
                           player.Receive({BonusModel::BONUS_ITEM, kClanCoin, kCoinsOfACheckIn}))));
@@ -246,9 +246,9 @@ void TellAll(const Clans& clans, const Player& player, const Clan& clan, Reply& 
 }
 
 // Those in which the companions are, and two without a free place.
-void Settle(Clans& clans) {
+void FoundFirstClans(Clans& clans) {
   const auto found = [&clans](const Clan& clan) { return clans.all.emplace(clan.id, clan); };
-  found({.id = kFireflies,
+  found({.id = 1,
          .flag = 3005,
          .name = "Đom Đóm",
          .intro = "Cùng thắp sáng đêm Tavik! · បំភ្លឺយប់តាវិក!",
@@ -256,7 +256,7 @@ void Settle(Clans& clans) {
          .exp = 320,
          .dedication = 150,
          .activity = 370});
-  found({.id = kLotus,
+  found({.id = 2,
          .flag = 6002,
          .name = "Sen Hồng",
          .intro = "Ai cũng được chào đón. · ស្វាគមន៍!",
@@ -276,7 +276,8 @@ void Settle(Clans& clans) {
       Clans::Note(*clan, player.user.name + " vào bang", player.user.name + " ចូលក្រុម");
   // One of the two has joined another clan meanwhile.
   for (const char* account : {"companion11", "companion9"})
-    clans.Find(kFireflies)->applicants.push_back(clans.realm.players.at(account).user.id);
+    clans.Of(clans.realm.players.at("veteran"))
+        .applicants.push_back(clans.realm.players.at(account).user.id);
 }
 
 }  // namespace
@@ -315,7 +316,7 @@ void Clans::Enter(const Clan& clan, Player& player, ClanRole role) {
 void Clans::Admit(Clan& clan, Player& player) {
   Enter(clan, player, MEMBER);
   Note(clan, player.user.name + " vào bang", player.user.name + " ចូលក្រុម");
-  ShowDots(*this, player);
+  ShowClanDots(*this, player);
   const std::string notice = player.SpeaksKhmer() ? "អ្នកបានចូលក្រុម " : "Bạn đã vào bang ";
   realm.Tell(player, IAction::CHAT_CLAN_ACCEPT_MEMBER,
              CommonVector({static_cast<int>(MEMBER), clan.id, clan.flag},
@@ -348,9 +349,10 @@ void Clans::Note(Clan& clan, const std::string& vietnamese, const std::string& k
 
 void AddClans(Realm& realm) {
   const auto clans = std::make_shared<Clans>(realm);
-  Settle(*clans);
+  FoundFirstClans(*clans);
   for (const int moment : {IAction::LOGIN_GAME, IAction::UPDATE_NEXT_DAY})
-    realm.After(moment, [clans](Player& player, const CommonVector&) { ShowDots(*clans, player); });
+    realm.After(moment,
+                [clans](Player& player, const CommonVector&) { ShowClanDots(*clans, player); });
 
   const auto on = [&realm, clans](int id, auto work) {
     realm.On(id, [clans, work](Player& player, const CommonVector& asked, Reply& reply) {
@@ -379,7 +381,7 @@ void AddClans(Realm& realm) {
   });
   on(IAction::CLAN_LEAVE, [](Clans& clans, Player& player, const CommonVector&, Reply& reply) {
     clans.Remove(player);
-    ShowDots(clans, player);
+    ShowClanDots(clans, player);
     reply.Add(CommonVector());
   });
   on(IAction::CLAN_APPLICATION_LIST,

@@ -11,17 +11,17 @@ namespace {
 constexpr int kWeaponsOfARank = 5;
 constexpr int kTutorialIsOver = -1;
 
-struct Clan {
+struct ClanName {
   int id, flag;
   const char* name;
 };
-constexpr Clan kFireflies{1, 3005, "Đom Đóm"}, kLotus{2, 6002, "Sen Hồng"}, kNone{0, 0, ""};
+constexpr ClanName kFireflies{1, 3005, "Đom Đóm"}, kLotus{2, 6002, "Sen Hồng"}, kNone{0, 0, ""};
 
 // Somebody who is there from the start. The password is the account's name with a 1.
 struct Resident {
   std::string account, name;
   int level, hero, rank;  // the rank of weapons and clothes
-  Clan clan;
+  ClanName clan;
   ClanRole role;
 };
 const Resident kVeteran{"veteran", "Veasna", 60, 6, 4, kFireflies, ClanRole::LEADER};

@@ -17,7 +17,7 @@ namespace {
 std::string OutOf(std::int64_t value, std::int64_t whole) {
   return Format("{0}/{1}", value, whole);
 }
-float Part(std::int64_t value, std::int64_t whole) {
+float PartFilled(std::int64_t value, std::int64_t whole) {
   return PartOf(static_cast<double>(value), static_cast<double>(whole));
 }
 
@@ -42,7 +42,7 @@ void CellItemDynamic::SetData(const DataCellItemDynamic& reward) {
 void CellItemDynamic::OnClickReceive() { Game::Instance().session->ClanDynamicReward(m_Id); }
 
 DataCellItemDynamicDetail::DataCellItemDynamicDetail(const CommonVector& row)
-    : perSlider(Part(row.aLong[0], row.aLong[1])),
+    : perSlider(PartFilled(row.aLong[0], row.aLong[1])),
       perText(OutOf(row.aLong[0], row.aLong[1])),
       status(row.aLong[2]),
       gotoId(GoToFunction{Int32(row.aLong[3])}),
@@ -93,7 +93,7 @@ void PopupClanDynamic::ProcessKEvent(int service, const Bytes* data) {
 void PopupClanDynamic::SetStatus(const List<CommonVector>& rows) {
   const auto& about = rows[0].aLong;
   m_TextBox->SetText("X" + Decimal(about[0]));
-  m_SliderPoint->SetValue(Part(about[1], about[2]));
+  m_SliderPoint->SetValue(PartFilled(about[1], about[2]));
   m_TextPoint->SetText(OutOf(about[1], about[2]));
   List<Ptr<Record>> rewards;
   for (int i = 1; i < Size(rows); ++i) rewards.push_back(Make<DataCellItemDynamic>(rows[i]));
