@@ -1,4 +1,5 @@
-// A piece of equipment on its way through the smith's hands, as the local server plays it.
+// Equipment and weapons on their way through the smith's hands, as the local server plays it.
+#include "model/UserModel.h"
 #include "shell/Screens.h"
 #include "tests/support/GameStory.h"
 
@@ -49,6 +50,49 @@ TEST_F(SmithyGameTest, AHatRisesAndIsBrokenDown) {
   EXPECT_EQ(PlayerInventory::Instance().GetNumberItemConsum(kStone), stones + 12);
   session.SmithyDecay({id});
   ear.Await(IAction::MSG_TOAST);
+}
+
+TEST_F(SmithyGameTest, AWeaponIsMadeRaisedAndWorn) {
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
+  alice.Receive({1, 100'000, 14, 1, 2, 45, 6, 45, 8, 6, 35, 100});
+  SignIn(alice);
+
+  Screens::PopupWeaponPractice();
+  ear.Await(IAction::SMITHY_STATUS_PIECE);
+  Wait(0.5);
+  Press("item_0");
+  Press("btnPractice");  // the first one succeeds
+  ear.Await(IAction::SMITHY_MAKE);
+  ear.Await(IAction::WEAPON_INFO);
+  Wait(4);
+  EXPECT_EQ(TextOf("textPerSliderItemMain"), "25/20");
+  EnterScene();
+  Screens::PopupWeaponUpgrade();
+  Wait(0.5);
+  Press("item_5");
+  Press("btnUpgrade");
+  ear.Await(IAction::SMITHY_UP_LEVEL);
+  EnterScene();
+  const auto made = [] { return PlayerInventory::Instance().GetItemWeapon(6); };
+  Screens::PopupWeapon();
+  Screens::PopupUpgradeWeapon(made(), PopupWeaponUpgradeMode::MODE_UPGRADE);
+  Wait(0.5);
+  Press("m_ButtonEquip");
+  Wait(0.5);
+  Press("LBL_OK");
+  ear.Await(IAction::EQUIP_WEAPON);
+  const List<std::int32_t> worn{6, 2, 2, 1, 3, 1, 4, 1, 5, 1};
+  EXPECT_EQ(*GameContext::Instance().mUser->weaponEquip, worn);
+  session.EquipWeapon(5, 1);  // changes places
+  ear.Await(IAction::EQUIP_WEAPON);
+  session.EquipWeapon(7, 1);  // not owned
+  ear.Await(IAction::MSG_TOAST);
+
+  SignIn(alice);  // again
+  EXPECT_EQ(*GameContext::Instance().mUser->weaponEquip,
+            (List<std::int32_t>{5, 1, 2, 1, 3, 1, 4, 1, 6, 2}));
+  EXPECT_EQ(made()->m_Level, 2);
 }
 
 }  // namespace

@@ -1,21 +1,19 @@
 // The smith's work on equipment, with answers that come as asked, late or not at all.
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "engine/Controls.h"
 #include "heroes/smithy/PopupAddItem.h"
-#include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "shell/Screens.h"
-#include "tests/support/ScreenTest.h"
+#include "tests/heroes/SmithTest.h"
 
 namespace {
 
 using Texts = std::vector<std::string>;
 constexpr int kHat = 1, kShoes = 16, kStone = 29, kFineStone = 36, kCoin = 35;
 
-class SmithyTest : public ScreenTest {
+class SmithyTest : public SmithTest {
  protected:
   SmithyTest() {
     GameContext::Instance().mUser->gold = 100'000;
@@ -30,20 +28,9 @@ class SmithyTest : public ScreenTest {
     bag.SetItemEquipmentModels({piece});
     return piece;
   }
-  static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }
   static bool CanPress(std::string_view name) {
     return Find(name)->GetComponent<Button>()->IsInteractable();
   }
-  // Taps the cell of the grid, as lists call their cells by their place.
-  static void Tap(int place) {
-    Press("item_" + Decimal(place));
-    Wait(0.1);
-  }
-  static std::string Rate(std::string_view rate) {
-    return Label("LBL_SUCCESS_RATE") + " " + std::string(rate);
-  }
-
-  static inline PlayerInventory& bag = PlayerInventory::Instance();
 };
 
 TEST_F(SmithyTest, CoinsAddAQuarterAtMost) {

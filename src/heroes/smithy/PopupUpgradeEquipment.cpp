@@ -8,6 +8,8 @@
 #include "engine/Log.h"
 #include "heroes/smithy/Forging.h"
 #include "heroes/smithy/SlotMaterial.h"
+#include "heroes/smithy/SmithyGrid.h"
+#include "heroes/smithy/SuccessRate.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
@@ -31,12 +33,6 @@ constexpr Color kMainStat{1, 0.6431373f, 0}, kTooDear{1, 0, 0}, kAffordable{0, 1
 constexpr PointModel kBlankLine{-1, -1, -1};
 
 bool IsAtHighest(const ItemEquipmentModel& piece) { return piece.m_Level >= piece.m_MaxLevel; }
-
-// 1: no failure yet, 0: the next try succeeds.
-float LuckOf(const ItemEquipmentModel& piece, int rate) {
-  const int tries = (100 + rate - 1) / rate;
-  return 1 - static_cast<float>(std::max(piece.m_BlessNum, 0)) / static_cast<float>(tries);
-}
 
 void PointAt(const Ref<Button>& button, HandTutorial::Callback callback) {
   constexpr float kSmall = 0.5f;
@@ -70,15 +66,13 @@ void PopupUpgradeEquipment::Fill() {
 }
 
 void PopupUpgradeEquipment::Clear() {
-  boxLuckySave->SetActive(false);
+  successRate->Hide();
   m_NumberXu = 0;
   m_ItemMain = nullptr;
   itemEquipMain->SetActive(false);
   slotItemStone->ClearData();
   slotItemXu->ClearData();
   txtCostGold->SetText("0");
-  txtPercent->SetText(Label("LBL_SUCCESS_RATE") + ": 0%");
-  txtPercent->SetActive(false);
   btnUpgrade->SetInteractable(false);
   ShowReady(skeletonReady, false);
   contentInfo->ClearChildren();
@@ -93,13 +87,12 @@ std::optional<PopupUpgradeEquipment::Terms> PopupUpgradeEquipment::TermsOf(
   if (IsAtHighest(piece)) return std::nullopt;
   const auto& db = DbManager::GetInstance();
   const int level = piece.m_Level;
-  const auto has = [level](const auto& list) { return level >= 0 && level < Size(list); };
   const auto row = db->GetSmithyUpgradeDataByRank(piece.m_Rank);
   if (row &&
       db->GetItemEquipmentByKeyAndType(piece.m_ItemKey, static_cast<int>(piece.m_TypeEquip))) {
     const auto& stones = piece.m_TypeEquip == SlotEquipType::TREASURE ? row->treasure : row->stone;
-    if (has(row->perUp) && has(row->perXu) && has(row->gold) && has(stones) &&
-        row->perUp[level] > 0 && Size(stones[level]) == 2)
+    if (HaveEntry(level, row->perUp, row->perXu, row->gold, stones) && row->perUp[level] > 0 &&
+        Size(stones[level]) == 2)
       if (const auto stone = db->GetItemConsumableCopy(stones[level][0]))
         return Terms{row->perUp[level], row->perXu[level], row->gold[level], stone,
                      stones[level][1]};
@@ -169,14 +162,8 @@ void PopupUpgradeEquipment::ShowCosts(const Terms& terms) {
 }
 
 void PopupUpgradeEquipment::ShowRate(const Terms& terms) {
-  const float luck = LuckOf(*m_ItemMain, terms.rate);
-  boxLuckySave->SetActive(true);
-  boxLuckySave->PlayAnimationLoop(luck > 0 ? "Loop" : "Open");
-  imgIconLuckySave->SetFillAmount(luck);
-  const float bonus = terms.perXu * static_cast<float>(m_NumberXu);
-  const double rate = luck > 0 ? RoundEven(static_cast<float>(terms.rate) + bonus, 1) : 100;
-  txtPercent->SetActive(true);
-  txtPercent->SetText(Label("LBL_SUCCESS_RATE") + " " + Decimal(rate) + "%");
+  successRate->Show(terms.rate, terms.perXu * static_cast<float>(m_NumberXu),
+                    m_ItemMain->m_BlessNum, SuccessRate::TriesFor(terms.rate));
 }
 
 void PopupUpgradeEquipment::ButtonUpgradeClick() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "heroes/smithy/EquipmentWork.h"
 
+class SuccessRate;
 struct PointModel;
 
 // A line of a piece's stats.
@@ -26,9 +27,8 @@ class PopupUpgradeEquipment : public EquipmentForging {
   void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
   void ButtonUpgradeClick();
 
-  DESCRIBED_CLASS(PopupUpgradeEquipment, EquipmentForging, contentInfo, prefabCellText, txtPercent,
-                  txtCostGold, slotItemStone, btnUpgrade, btnClose, boxLuckySave, imgIconLuckySave,
-                  ButtonUpgradeClick)
+  DESCRIBED_CLASS(PopupUpgradeEquipment, EquipmentForging, contentInfo, prefabCellText, txtCostGold,
+                  slotItemStone, btnUpgrade, btnClose, successRate, ButtonUpgradeClick)
 
  protected:
   void Fill() override;
@@ -59,10 +59,9 @@ class PopupUpgradeEquipment : public EquipmentForging {
 
   Ref<GameObject> contentInfo;
   Ref<CellTextPointEquipUp> prefabCellText;
-  Ref<Text> txtPercent, txtCostGold;
+  Ref<Text> txtCostGold;
   Ref<SlotMaterial> slotItemStone;
   Ref<Button> btnUpgrade, btnClose;
-  Ref<SkeletonObject> boxLuckySave;
-  Ref<Image> imgIconLuckySave;
+  Ref<SuccessRate> successRate;
   bool isOpen_ = false;  // all the way
 };

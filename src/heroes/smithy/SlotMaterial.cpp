@@ -41,6 +41,11 @@ void SlotMaterial::SetItem(const Ptr<ItemsModel>& item, std::int64_t need) {
     gameItem->SetItemEquipmentCB([](const auto& shown) { PopupItemEquipmentInfo::ShowUp(shown); });
 }
 
+void SlotMaterial::ShowNeed(int itemKey, std::int64_t need) {
+  ClearData();
+  SetItem(DbManager::GetInstance()->GetItemConsumableCopy(itemKey), need);
+}
+
 void SlotMaterial::ShowHeld(std::int64_t need) {
   const auto held = m_MainItem->m_Number = NumberHeld(m_MainItem);
   textRequire->SetText(SharedUtils::FormatA(held) + "/" + SharedUtils::FormatA(need));
@@ -74,29 +79,29 @@ void SlotMaterial::SetActiveGameItem(bool isShown) {
   textRequire->SetActive(isShown);
 }
 
-void SlotMaterial::OfferCoins(float perXu, CoinsChosen chosen) {
+void SlotMaterial::OfferCoins(float perXu, CoinsChosen chosen, int digits) {
   const auto coin =
       DbManager::GetInstance()->GetItemConsumableCopy(static_cast<int>(ItemKey::ITEM_XU_SMITHY));
   if (!coin) return;
   if (perXu <= 0) return Log::Error("Coins add nothing here: " + Decimal(perXu));
-  SetClickItemXuCallback([this, coin, perXu, chosen = std::move(chosen)] {
+  SetClickItemXuCallback([this, coin, perXu, chosen = std::move(chosen), digits] {
     choosing_ = PopupAddItem::ShowUp(coin, perXu, 0);
     if (choosing_)
-      choosing_->SetClickCb([slot = Ref(this), perXu, chosen](std::int64_t number) {
+      choosing_->SetClickCb([slot = Ref(this), perXu, chosen, digits](std::int64_t number) {
         if (!slot || !slot->m_ClickItemXuCallback) return;  // for something else by now
-        slot->ShowCoins(perXu, number);
+        slot->ShowCoins(number, RoundEven(perXu * static_cast<float>(number), digits));
         chosen(number);
       });
   });
 }
 
-void SlotMaterial::ShowCoins(float perXu, std::int64_t number) {
+void SlotMaterial::ShowCoins(std::int64_t number, double bonus) {
   const auto coins =
       DbManager::GetInstance()->GetItemConsumableCopy(static_cast<int>(ItemKey::ITEM_XU_SMITHY));
   coins->m_Number = number;
   SetItemXu(coins);
   SetActiveGameItem(number > 0);
-  SetTextPerXu(Decimal(RoundEven(perXu * static_cast<float>(number))));
+  SetTextPerXu(Decimal(bonus));
   if (number <= 0) m_MainItem = nullptr;
 }
 

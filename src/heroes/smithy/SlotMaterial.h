@@ -14,6 +14,8 @@ class SlotMaterial : public Component {
 
   // None clears the slot; with a need of 0 the item stands alone.
   void SetItem(const Ptr<ItemsModel>& item, std::int64_t need);
+  // The same for a consumable, anew: more may be needed than before.
+  void ShowNeed(int itemKey, std::int64_t need);
   void ClearData();
   bool GetSLotIsRelease() const { return m_IsRelease; }  // enough was held; until it is cleared
   bool HasItem() const { return static_cast<bool>(m_MainItem); }
@@ -27,13 +29,13 @@ class SlotMaterial : public Component {
   void OnClickAddXu() { CallCopy(m_ClickItemXuCallback); }
   // From now on a tap asks for a number of coins, each of which adds so many per cent. The slot
   // shows them and tells their number, until it is cleared.
-  void OfferCoins(float perXu, CoinsChosen chosen);
+  void OfferCoins(float perXu, CoinsChosen chosen, int digits = 0);
 
   DESCRIBED_CLASS(SlotMaterial, Component, gameItem, textRequire, goSkeletonLoop, OnClickAddXu)
 
  private:
   void ShowHeld(std::int64_t need);
-  void ShowCoins(float perXu, std::int64_t number);
+  void ShowCoins(std::int64_t number, double bonus);
 
   Ref<GameItem> gameItem;
   Ref<Text> textRequire;

@@ -13,3 +13,9 @@ List<Ptr<Record>> WithFreePlaces(const List<Ptr<T>>& items) {
   cells.resize(static_cast<std::size_t>(std::max(kColumns * lines, kLeast)));
   return cells;
 }
+
+// Whether all these settings have an entry for a rank or level.
+template <class... L>
+bool HaveEntry(int place, const L&... lists) {
+  return place >= 0 && ((place < Size(lists)) && ...);
+}
