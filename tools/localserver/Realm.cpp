@@ -33,6 +33,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddCampaign(*this);
   AddBattle(*this);
   AddSmithy(*this);
+  AddWeapons(*this);
   AddBag(*this);
   AddQuests(*this);
   AddMarkets(*this);

@@ -119,6 +119,7 @@ void AddBattle(Realm& realm);    // fights, potions, the gods
 void AddBag(Realm& realm);       // the bag, what is worn, the hero and the pet
 void AddQuests(Realm& realm);    // the main quest and the tutorial's progress
 void AddSmithy(Realm& realm);    // the smith's work on equipment
+void AddWeapons(Realm& realm);   // what is worn of them, and the smith's work on them
 void AddMarkets(Realm& realm);   // what they sell, and how many of it each day
 void AddSummon(Realm& realm);    // stones and weapon pieces from the altar
 void AddStats(Realm& realm);     // stats that grow by training

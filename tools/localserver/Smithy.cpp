@@ -1,4 +1,6 @@
 // The smith's work on equipment.
+#include "localserver/Smithy.h"
+
 #include <algorithm>
 #include <random>
 
@@ -9,8 +11,7 @@
 
 namespace {
 
-constexpr int kStone = 29, kFineStone = 36, kCoin = static_cast<int>(ItemKey::ITEM_XU_SMITHY);
-constexpr int kMostCoins = 100;
+constexpr int kStone = 29, kFineStone = 36;
 
 Refusal NotPossible() { return {"Trang bị này không làm được nữa.", "គ្រឿងសឹកនេះមិនអាចធ្វើបានទៀតទេ។"}; }
 
@@ -38,24 +39,22 @@ List<std::int64_t> Lines(const PbItemEquipment& piece) {
 
 // Each failure brings the piece nearer to a success that is certain.
 void Upgrade(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  static std::mt19937 random(std::random_device{}());
   PbItemEquipment& piece = player.Piece(asked.aLong[0]);
   const std::int64_t coins = asked.aLong[1];
   const Json& kind = KindOf(realm, piece);
   const auto slot = SlotEquipType{kind["type"].Int()};
-  if (coins < 0 || coins > kMostCoins || slot == SlotEquipType::WEAPON) throw Senseless();
+  if (slot == SlotEquipType::WEAPON) throw Senseless();
   if (piece.level >= kind["maxLevel"].Int()) throw NotPossible();
   const Json terms = TermsOf(realm, "dataUpLevel", kind["rank"].Int());
   const auto stone = terms[slot == SlotEquipType::TREASURE ? "treasure" : "stone"][piece.level];
-  List<std::int64_t> price{BonusModel::BONUS_GOLD, terms["gold"][piece.level].Int64(),
-                           BonusModel::BONUS_ITEM, stone[0].Int64(), stone[1].Int64()};
-  if (coins > 0) price = Joined(price, {BonusModel::BONUS_ITEM, kCoin, coins});
-  const auto paid = player.Pay(price);
+  const auto paid =
+      player.Pay(WithCoins({BonusModel::BONUS_GOLD, terms["gold"][piece.level].Int64(),
+                            BonusModel::BONUS_ITEM, stone[0].Int64(), stone[1].Int64()},
+                           coins));
 
   const int rate = terms["perUp"][piece.level].Int();
   const double bonus = terms["perXu"][piece.level].Number() * static_cast<double>(coins);
-  const bool isCertain = piece.bless * rate >= 100;
-  if (!isCertain && std::uniform_real_distribution(0.0, 100.0)(random) >= rate + bonus) {
+  if (piece.bless < TriesFor(rate) && !Succeeds(rate + bonus)) {
     ++piece.bless;
     return reply.Add(ListCommonVector({paid, CommonVector({piece.bless})}));
   }
@@ -111,6 +110,21 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
 }
 
 }  // namespace
+
+List<std::int64_t> WithCoins(List<std::int64_t> price, std::int64_t coins) {
+  constexpr int kMostCoins = 100;
+  if (coins < 0 || coins > kMostCoins) throw Senseless();
+  if (coins == 0) return price;
+  return Joined(std::move(price),
+                {BonusModel::BONUS_ITEM, static_cast<int>(ItemKey::ITEM_XU_SMITHY), coins});
+}
+
+bool Succeeds(double rate) {
+  static std::mt19937 random(std::random_device{}());
+  return std::uniform_real_distribution(0.0, 100.0)(random) < rate;
+}
+
+int TriesFor(int rate) { return (100 + rate - 1) / rate; }
 
 void AddSmithy(Realm& realm) {
   realm.On(IAction::SMITHY_UPGRADE, Upgrade);
