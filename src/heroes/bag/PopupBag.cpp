@@ -29,7 +29,6 @@
 #include "ui/popups/PopupRegisterItem.h"
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/Toast.h"
-#include "ui/tutorial/HandTutorial.h"
 
 using enum TutorialAction::Id;
 
@@ -73,7 +72,7 @@ Ref<Button> ButtonOf(const Ref<GameObject>& cell) {
 Ref<PopupBag> PopupBag::ShowUp() { return OpenPopup<PopupBag>("Bag/Prefabs/PopupBag"); }
 
 void PopupBag::OnCreate() {
-  BasePopup::OnCreate();
+  GuidedPopup::OnCreate();
   // From now on all tabs hear the answers to what an earlier bag has asked for.
   for (const int tab : {TAB_ITEM, TAB_EQUIPMENT, TAB_SHARD}) PanelOf(tab)->SetActive(true);
   DeActivePanel();
@@ -85,16 +84,13 @@ void PopupBag::OnCreate() {
 }
 
 void PopupBag::OnStart() {
+  GuidedPopup::OnStart();
   m_PaneEquipment->m_CbItemSlot = m_PaneEquipment->m_CbActionLockDestroy =
       WhileAlive(this, &PopupBag::ShowEquipmentAnew);
   m_PanelItem->m_CbPetSelect = WhileAlive(this, &PopupBag::SetDataResonance);
   SetDataResonance();
   ShowHero();
-  auto step = TutorialManager::Instance().GetCurrentTutorialAction();
-  if (step && step->m_ActionID == ACT_HOME_TO_BAG)
-    DoneTutorialAction();
-  else if (step)
-    step_ = step->m_ActionID;
+  if (TutorialManager::Instance().IsAt(ACT_HOME_TO_BAG)) DoneTutorialAction();
 }
 
 Ref<BagPanel> PopupBag::PanelOf(int tab) const {
@@ -199,7 +195,7 @@ void PopupBag::ButtonSkinClick() {
 // ---- Answers
 
 void PopupBag::ProcessKEvent(int service, const Bytes* data) {
-  BasePopup::ProcessKEvent(service, data);
+  GuidedPopup::ProcessKEvent(service, data);
   const auto& user = GameContext::Instance().mUser;
   switch (service) {
     case IAction::BAG_STATUS: {
@@ -255,19 +251,7 @@ void PopupBag::ShowCombined(const List<std::int64_t>& reward) {
 
 // ---- Lessons
 
-void PopupBag::ReceiveTutorial(const Ptr<TutorialAction>& step) {
-  BasePopup::ReceiveTutorial(step);
-  step_ = step->m_ActionID;
-}
-
-void PopupBag::OnFrame() {
-  if (step_ == 0 || IsClosing()) return;
-  const auto target = TargetOf(step_);
-  if (target && target->IsActive() && target->IsInteractable())
-    Point(std::exchange(step_, 0), target);
-}
-
-Ref<Button> PopupBag::TargetOf(int step) const {
+Ref<Button> PopupBag::TargetOf(int step) {
   const auto tab = [this](int id) {
     return ButtonOf(&m_TabManager->GetListButtonTab()[id - 1]->gameObject());
   };
@@ -293,7 +277,9 @@ Ref<Button> PopupBag::TargetOf(int step) const {
     case ACT_USE_HP_PICK_HP:
       return potions ? potions->GetCellFirst() : nullptr;
     case ACT_USE_HP_SETTING_50_PERCENT_SET_VALUE:
-      return potions ? potions->GetButtonTutorial() : nullptr;
+      if (!potions) return nullptr;
+      potions->GetSlider()->interactable = false;
+      return potions->GetButtonTutorial();
     case ACT_USE_HP_SETTING_50_PERCENT_SAVE:
       return potions ? potions->GetButtonSave() : nullptr;
     case ACT_COMBINE_SHARD_BAG_CLICK_TRUNK_SHARD:
@@ -308,31 +294,21 @@ Ref<Button> PopupBag::TargetOf(int step) const {
   }
 }
 
-void PopupBag::Point(int step, const Ref<Button>& target) {
-  std::function<void()> clicked = [] { DoneTutorialAction(); };
-  if (step == ACT_CLOSE_POPUP_BAG || step == ACT_CLOSE_POPUP_BAG_NO_CALL_QUEST_SERVER) {
-    clicked = WhileAlive(this, [this] {
-      closeDoneCB = [session = m_DataSender] {
-        DoneTutorialAction();
-        session->TutorialQuestStatus();
-      };
-    });
-  } else if (step == ACT_USE_EQUIP_PICK_ITEM_GEAR) {
-    clicked = [target] {  // these cells tell short taps from long ones, and hear no click
-      if (target) Ref(target->GetComponent<ItemEquipmentUI>())->OnItemClick();
-      DoneTutorialAction();
-    };
-  } else if (step == ACT_USE_HP_SETTING_50_PERCENT_SET_VALUE) {
-    const Ref slider = m_PanelItem->GetPopupRegisterItem()->GetSlider();
-    slider->interactable = false;
-    clicked = [slider] {
-      if (slider) slider->interactable = true;
-      DoneTutorialAction();
-    };
-  } else if (step == ACT_COMBINE_SHARD_BAG_CLICK_COMBINE) {
-    clicked = nullptr;  // done when the creature has been shown
+void PopupBag::OnTargetClicked(int step) {
+  switch (step) {
+    case ACT_CLOSE_POPUP_BAG:
+    case ACT_CLOSE_POPUP_BAG_NO_CALL_QUEST_SERVER:
+      return FinishStepWhenClosed();
+    case ACT_COMBINE_SHARD_BAG_CLICK_COMBINE:  // done when the creature has been shown
+      return;
+    case ACT_USE_EQUIP_PICK_ITEM_GEAR:  // these cells tell short taps from long ones
+      Ref(TargetOf(step)->GetComponent<ItemEquipmentUI>())->OnItemClick();
+      break;
+    case ACT_USE_HP_SETTING_50_PERCENT_SET_VALUE:
+      m_PanelItem->GetPopupRegisterItem()->GetSlider()->interactable = true;
+      break;
   }
-  HandTutorial::LoadHandWithAction(target, 0, 0.5f, clicked, true);
+  DoneTutorialAction();
 }
 
 DESCRIBE_CLASS(PopupBag)

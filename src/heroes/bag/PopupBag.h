@@ -1,6 +1,6 @@
 #pragma once
-#include "shell/BasePopup.h"
 #include "ui/lists/TabManager.h"
+#include "ui/tutorial/GuidedPopup.h"
 
 class BagPanel;
 class PanelBuySlot;
@@ -13,7 +13,7 @@ class PointFly;
 class SlotItemUI;
 
 // What the player carries, and what the hero in use wears.
-class PopupBag : public BasePopup, public ITabListener {
+class PopupBag : public GuidedPopup, public ITabListener {
  public:
   // The tabs, which are also the kinds of places that can be bought.
   static constexpr std::int32_t TAB_ITEM = 1, TAB_EQUIPMENT = 2, TAB_SHARD = 3;
@@ -21,9 +21,7 @@ class PopupBag : public BasePopup, public ITabListener {
   static Ref<PopupBag> ShowUp();
   void OnCreate() override;
   void OnStart() override;
-  void OnFrame() override;
   void ProcessKEvent(int service, const Bytes* data) override;
-  void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
   void OnTabActive(int tabId, int buttonTabId) override;
 
   Ref<SlotItemUI> GetSlotEquipment(SlotEquipType type) const;  // or none
@@ -31,11 +29,15 @@ class PopupBag : public BasePopup, public ITabListener {
   void ButtonSkinClick();
   void OnClickShowResonance();
 
-  DESCRIBED_CLASS(PopupBag, BasePopup, m_PlayerUI, m_TabManager, m_TextPerSlot, m_GoPanelBuy,
+  DESCRIBED_CLASS(PopupBag, GuidedPopup, m_PlayerUI, m_TabManager, m_TextPerSlot, m_GoPanelBuy,
                   m_PanelItem, m_PanelItemShard, m_PaneEquipment, m_BoxItemConsumEquip,
                   lstSlotEquipUI, m_GoNotiShardMonster, imgResonance, panelHeroResonance,
                   m_PrefabPointDown, m_GoPointFlyDown, btnClose, btnRegisterItem1,
                   ButtonAddSlotClick, ButtonSkinClick, OnClickShowResonance)
+
+ protected:
+  Ref<Button> TargetOf(int step) override;
+  void OnTargetClicked(int step) override;
 
  private:
   Ref<BagPanel> PanelOf(int tab) const;
@@ -48,9 +50,6 @@ class PopupBag : public BasePopup, public ITabListener {
   void ShowEquipmentAnew();
   void TakeSlots(const List<std::int64_t>& answer);
   void ShowCombined(const List<std::int64_t>& reward);
-
-  Ref<Button> TargetOf(int step) const;  // what a lesson points at, or none yet
-  void Point(int step, const Ref<Button>& target);
 
   Ref<PlayerUIEff> m_PlayerUI;
   Ref<TabManager> m_TabManager;
@@ -68,5 +67,4 @@ class PopupBag : public BasePopup, public ITabListener {
   Ref<GameObject> m_GoPointFlyDown;
   Ref<Button> btnClose, btnRegisterItem1;
   std::int32_t m_CurTab = -1;
-  std::int32_t step_ = 0;  // of the tutorial, until its control is there
 };

@@ -31,7 +31,7 @@ const List<EquipmentWork::Piece>& EquipmentWork::Held() {
 }
 
 void EquipmentWork::OnCreate() {
-  BasePopup::OnCreate();
+  GuidedPopup::OnCreate();
   m_GridPool->howToUseCellData<ItemEquipmentUI, ItemEquipmentModel>(
       [this](ItemEquipmentUI& cell, const Piece& piece) {
         cell.SetItemForSmithy(piece, true, true);
@@ -50,7 +50,7 @@ void EquipmentWork::ShowPieces(List<Piece> pieces) {
 void EquipmentWork::Redraw() const { m_GridPool->reloadDataToVisibleCell(); }
 
 void EquipmentWork::ProcessKEvent(int service, const Bytes* data) {
-  BasePopup::ProcessKEvent(service, data);
+  GuidedPopup::ProcessKEvent(service, data);
   if (service == IAction::ITEM_EQUIPMENT_INFOR) TakeDetails();
   if (service != IAction::ITEM_EQUIPMENT_UN_EQUIP) return;
   const auto rows = Parse<ListCommonVector>(data).aVector;

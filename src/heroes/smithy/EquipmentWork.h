@@ -1,6 +1,6 @@
 #pragma once
 #include "model/ItemEquipmentModel.h"
-#include "shell/BasePopup.h"
+#include "ui/tutorial/GuidedPopup.h"
 
 class Forging;
 class ItemEquipmentUI;
@@ -14,19 +14,20 @@ class GridPoolGroup;
 
 // A work of the smith on pieces of equipment, which lie in a grid: a tap chooses one, a long press
 // tells about it. When one was taken off, whoever asked for it, all starts anew.
-class EquipmentWork : public BasePopup {
+class EquipmentWork : public GuidedPopup {
  public:
   using Piece = Ptr<ItemEquipmentModel>;
 
   void OnCreate() override;
   void ProcessKEvent(int service, const Bytes* data) override;
 
-  DESCRIBED_CLASS(EquipmentWork, BasePopup, m_GridPool)
+  DESCRIBED_CLASS(EquipmentWork, GuidedPopup, m_GridPool)
 
  protected:
   virtual void Fill() = 0;  // shows what there is now, nothing chosen
   virtual void Choose(const Piece& piece) = 0;
   virtual bool IsMarked(const ItemEquipmentModel& piece) const = 0;  // dark: not to be worked on
+  Ref<Button> TargetOf(int) override { return nullptr; }
 
   // Those that have not run out, none of them chosen.
   template <class F>

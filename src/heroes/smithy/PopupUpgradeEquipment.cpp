@@ -1,7 +1,5 @@
 #include "heroes/smithy/PopupUpgradeEquipment.h"
 
-#include <algorithm>
-
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
@@ -23,7 +21,6 @@
 #include "ui/popups/PopupBlock.h"
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/Toast.h"
-#include "ui/tutorial/HandTutorial.h"
 
 using enum TutorialAction::Id;
 
@@ -33,11 +30,6 @@ constexpr Color kMainStat{1, 0.6431373f, 0}, kTooDear{1, 0, 0}, kAffordable{0, 1
 constexpr PointModel kBlankLine{-1, -1, -1};
 
 bool IsAtHighest(const ItemEquipmentModel& piece) { return piece.m_Level >= piece.m_MaxLevel; }
-
-void PointAt(const Ref<Button>& button, HandTutorial::Callback callback) {
-  constexpr float kSmall = 0.5f;
-  HandTutorial::LoadHandWithAction(button, 0, kSmall, std::move(callback), true);
-}
 
 }  // namespace
 
@@ -50,18 +42,17 @@ void CellTextPointEquipUp::SetData(const PointModel& stat) {
 
 Ref<PopupUpgradeEquipment> PopupUpgradeEquipment::ShowUp() {
   const auto popup = OpenPopup<PopupUpgradeEquipment>("Smithy/Prefabs/PopupUpgradeEquipment");
-  if (!popup) return nullptr;
-  popup->openDoneCB = WhileAlive(popup.Get(), [popup] {
-    popup->isOpen_ = true;
-    popup->Guide();
-  });
-  popup->Fill();
+  if (popup) popup->Fill();
   return popup;
 }
 
 void PopupUpgradeEquipment::Fill() {
   Clear();
   ShowPieces(PiecesWhere(IsWearable));
+}
+
+void PopupUpgradeEquipment::OnStart() {
+  EquipmentForging::OnStart();
   if (TutorialManager::Instance().IsAt(ACT_UP_ITEM_CLICK_UPGRADE_BUTTON_HOME)) DoneTutorialAction();
 }
 
@@ -115,7 +106,6 @@ void PopupUpgradeEquipment::Choose(const Piece& piece) {
   }
   if (!slotItemXu->HasItem()) slotItemXu->SetTextPerXu("0");
   LetGoOfOthers(piece);
-  Guide();
 }
 
 void PopupUpgradeEquipment::ShowPiece(const Piece& piece, const Terms& terms) {
@@ -217,43 +207,40 @@ void PopupUpgradeEquipment::ShowAgain(int id) {
   LetGoOfOthers(piece);
 }
 
-void PopupUpgradeEquipment::ReceiveTutorial(const Ptr<TutorialAction>& step) {
-  EquipmentForging::ReceiveTutorial(step);
-  Guide();
+// ---- Lessons
+
+EquipmentWork::Piece PopupUpgradeEquipment::FirstToRise() const {
+  for (const Piece& piece : lstItemFill)
+    if (!IsAtHighest(*piece)) return piece;
+  return nullptr;
 }
 
-// Points at what the present step waits for, once it can be used.
-void PopupUpgradeEquipment::Guide() {
-  const auto& tutorial = TutorialManager::Instance();
-  if (!isOpen_ || IsClosing()) return;
-  if (tutorial.IsAt(ACT_UP_ITEM_PICK_GEAR)) {
-    PointAtPiece();
-  } else if (tutorial.IsAt(ACT_UP_ITEM_CLICK_UPGRADE_ITEM)) {
-    if (m_ItemMain) PointAt(btnUpgrade, nullptr);
-  } else if (tutorial.IsAt(ACT_UP_ITEM_CLOSE_POPUP)) {
-    PointAt(btnClose, [this] {
-      closeDoneCB = [session = m_DataSender] {
-        DoneTutorialAction();
-        session->TutorialQuestStatus();
-      };
-    });
+Ref<Button> PopupUpgradeEquipment::TargetOf(int step) {
+  switch (step) {
+    case ACT_UP_ITEM_PICK_GEAR: {
+      const int index = m_GridPool->getIndex(FirstToRise());
+      if (index < 0) return nullptr;
+      m_GridPool->scrollTo(index, 0);
+      m_GridPool->getScrollRect()->vertical = false;
+      const GameObject* cell = m_GridPool->getCellObject(index);
+      return cell ? cell->GetComponent<Button>() : nullptr;
+    }
+    case ACT_UP_ITEM_CLICK_UPGRADE_ITEM:
+      return btnUpgrade;
+    case ACT_UP_ITEM_CLOSE_POPUP:
+      return btnClose;
+    default:
+      return nullptr;
   }
 }
 
-void PopupUpgradeEquipment::PointAtPiece() {
-  const auto found =
-      std::ranges::find_if_not(lstItemFill, [](const Piece& piece) { return IsAtHighest(*piece); });
-  if (found == lstItemFill.end()) return;
-  const int index = static_cast<int>(found - lstItemFill.begin());
-  m_GridPool->scrollTo(index, 0);
-  const GameObject* cell = m_GridPool->getCellObject(index);
-  if (!cell) return;
-  m_GridPool->getScrollRect()->vertical = false;
-  PointAt(cell->GetComponent<Button>(), [this, piece = *found] {
-    m_GridPool->getScrollRect()->vertical = true;
-    if (m_ItemMain != piece) Choose(piece);
-    DoneTutorialAction();
-  });
+void PopupUpgradeEquipment::OnTargetClicked(int step) {
+  if (step == ACT_UP_ITEM_CLOSE_POPUP) return FinishStepWhenClosed();
+  if (step == ACT_UP_ITEM_CLICK_UPGRADE_ITEM) return;  // until its end has been seen
+  m_GridPool->getScrollRect()->vertical = true;
+  // These cells tell short taps from long ones, and hear no click.
+  if (!m_ItemMain) Choose(FirstToRise());
+  DoneTutorialAction();
 }
 
 DESCRIBE_CLASS(CellTextPointEquipUp)

@@ -24,7 +24,7 @@ class PopupUpgradeEquipment : public EquipmentForging {
  public:
   static Ref<PopupUpgradeEquipment> ShowUp();
   void ProcessKEvent(int service, const Bytes* data) override;
-  void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
+  void OnStart() override;
   void ButtonUpgradeClick();
 
   DESCRIBED_CLASS(PopupUpgradeEquipment, EquipmentForging, contentInfo, prefabCellText, txtCostGold,
@@ -34,6 +34,8 @@ class PopupUpgradeEquipment : public EquipmentForging {
   void Fill() override;
   void Choose(const Piece& piece) override;
   bool IsMarked(const ItemEquipmentModel& piece) const override;
+  Ref<Button> TargetOf(int step) override;
+  void OnTargetClicked(int step) override;
 
  private:
   // What a rise from the present level costs, and how likely it succeeds.
@@ -54,8 +56,7 @@ class PopupUpgradeEquipment : public EquipmentForging {
   void ShowRate(const Terms& terms);
   void OnUpgraded(const List<CommonVector>& rows);
   void ShowAgain(int id);
-  void Guide();
-  void PointAtPiece();
+  Piece FirstToRise() const;  // or none
 
   Ref<GameObject> contentInfo;
   Ref<CellTextPointEquipUp> prefabCellText;
@@ -63,5 +64,4 @@ class PopupUpgradeEquipment : public EquipmentForging {
   Ref<SlotMaterial> slotItemStone;
   Ref<Button> btnUpgrade, btnClose;
   Ref<SuccessRate> successRate;
-  bool isOpen_ = false;  // all the way
 };
