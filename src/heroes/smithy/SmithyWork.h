@@ -63,10 +63,13 @@ class SmithyWork : public Base {
     const auto obstacle = ObstacleTo(*thing);
     Clear();
     if (!obstacle.empty())
-      Toast::ShowUp(Label(obstacle), TypeToastText::TOAST_DEFAULT);
+      Tell(obstacle);
     else if (!isLetGo)
       Take(thing);
     gridPoolItem->reloadDataToVisibleCell();
+  }
+  static void Tell(std::string_view key) {
+    Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT);
   }
   bool IsChosen(int key) const { return m_ItemMain && KeyOf(*m_ItemMain) == key; }
   static int KeyOf(const ItemsModel& thing) {

@@ -1,0 +1,64 @@
+// The weapon screen of somebody who owns them all, when there are many.
+#include "base/GameContext.h"
+#include "benchmarks/Bound.h"
+#include "config/DbManager.h"
+#include "engine/Graphics.h"
+#include "engine/World.h"
+#include "model/PlayerInventory.h"
+#include "model/UserModel.h"
+#include "shell/BasePopup.h"
+#include "shell/Screens.h"
+#include "tests/support/SampleGame.h"
+
+namespace {
+
+constexpr int kWeapons = 300, kOfARow = 5;
+
+void OwnManyWeapons() {
+  World::Reset();
+  Screen::OpenHidden({1280, 720});
+  LoadSampleGame();
+  GameContext::Instance().mUser = Make<UserModel>();
+  const auto& db = DbManager::GetInstance();
+  List<PbUserWeapon> held;
+  for (int id = 1; id <= kWeapons; ++id) {
+    if (!db->m_ListWeapon.Find(id)) {
+      const auto row = db->m_ListWeapon.Find(1)->Clone();
+      row->id = id;
+      db->m_ListWeapon.Add(row);
+    }
+    if (id % kOfARow == 0 && !db->listComboWeapon.Find(id / kOfARow)) {
+      const auto row = db->listComboWeapon.Find(1)->Clone();
+      row->id = id / kOfARow;
+      row->weapons = {id - 4, id - 3, id - 2, id - 1, id};
+      db->listComboWeapon.Add(row);
+    }
+    auto& weapon = held.emplace_back();
+    weapon.id = id;
+    weapon.level = 1;
+  }
+  auto& inventory = PlayerInventory::Instance();
+  inventory.ClearInventory();
+  inventory.SetWeaponCache(held);
+  inventory.GetListWeapon();
+}
+
+void OpeningTheWeapons(benchmark::State& state) {
+  OwnManyWeapons();
+  World::LoadScene("HomeScene");
+  World::Step(0);
+  Screen::Draw();
+  for (auto _ : state) {
+    const auto screen = Screens::PopupWeapon();
+    World::Step(1.0 / 60);
+    Screen::Draw();
+    state.PauseTiming();
+    DestroyNow(&screen->gameObject());
+    World::Step(0);
+    state.ResumeTiming();
+  }
+  Bound(state, 16e-3);
+}
+BENCHMARK(OpeningTheWeapons)->Unit(benchmark::kMillisecond);
+
+}  // namespace
