@@ -149,6 +149,31 @@ TEST_F(WeaponSmithyTest, AWeaponRisesWithItsOwnStones) {
   EXPECT_EQ(bag.GetItemWeapon(16)->m_Level, 3);
 }
 
+TEST_F(WeaponSmithyTest, ARefusedWorkCanBeAskedForAgain) {
+  Hold(1, 1);
+  bag.SetItemConsum(40, 5);
+  bag.SetItemShard(kPiece, 2, 20);
+  const struct {
+    Route<>& way;
+    std::string button, request;
+  } works[] = {{Screens::PopupWeaponUpgrade, "btnUpgrade", "423 [1,0]"},
+               {Screens::PopupWeaponCompose, "btnCombose", "424 [40,1]"},
+               {Screens::PopupWeaponPractice, "btnPractice", "422 [0,1,2,0,1]"}};
+  for (const auto& work : works) {
+    work.way();
+    Wait(0.4);
+    Tap(0);
+    for (int i = 0; i < 2; ++i) {
+      Sent();
+      Press(work.button);
+      EXPECT_EQ(Sent(), Texts{work.request});
+      Answer(IAction::MSG_TOAST, CommonVector({0}, {"No"}));
+      Wait(2.2);
+    }
+    EnterScene();
+  }
+}
+
 TEST_F(WeaponSmithyTest, ALateSuccessIsThatOfTheWeaponAskedFor) {
   PbUserWeapon first, second;
   first.id = 1;
