@@ -7,8 +7,8 @@
 namespace {
 
 // The translation of the label at this position, counted from 1.
-std::string Label(std::initializer_list<std::string_view> keys, int position,
-                  std::string_view otherwise = "") {
+std::string LabelAt(std::initializer_list<std::string_view> keys, int position,
+                    std::string_view otherwise = "") {
   const bool isThere = position >= 1 && position <= Size(keys);
   const auto key = isThere ? keys.begin()[position - 1] : otherwise;
   return key.empty() ? "" : LanguagesHelper::GetTranslation(key);
@@ -23,9 +23,9 @@ std::string DataUtils::ToLevelString(int level) {
 }
 
 std::string DataUtils::GetRankName(int rank) {
-  return Label({"LBL_COMMON", "LBL_RARE", "LBL_SPECIAL", "LBL_HEROIC", "LBL_LEGENDARY",
-                "LBL_DIVINE", "LBL_ULTIMATE"},
-               rank, "LBL_UNKNOWN");
+  return LabelAt({"LBL_COMMON", "LBL_RARE", "LBL_SPECIAL", "LBL_HEROIC", "LBL_LEGENDARY",
+                  "LBL_DIVINE", "LBL_ULTIMATE"},
+                 rank, "LBL_UNKNOWN");
 }
 
 Color DataUtils::GetColorByRank(int rank) {
@@ -48,8 +48,8 @@ Color DataUtils::GetColorByRank(int rank) {
 }
 
 std::string DataUtils::ConvertSeasonToString(int season) {
-  return Label({"LBL_SPRING_SEASON", "LBL_SUMMER_SEASON", "LBL_FALL_SEASON", "LBL_WINTER_SEASON"},
-               season, "");
+  return LabelAt({"LBL_SPRING_SEASON", "LBL_SUMMER_SEASON", "LBL_FALL_SEASON", "LBL_WINTER_SEASON"},
+                 season, "");
 }
 
 std::string DataUtils::ConvertSeasonToString(const List<std::int32_t>& seasons) {
@@ -69,13 +69,13 @@ Color DataUtils::GetColorButton(int kind) {
 }
 
 std::string DataUtils::ParseFactionToName(int faction) {
-  return Label({"LBL_FACTION_METAL", "LBL_FACTION_WOOD", "LBL_FACTION_WATER", "LBL_FACTION_FIRE",
-                "LBL_FACTION_EARTH"},
-               faction);
+  return LabelAt({"LBL_FACTION_METAL", "LBL_FACTION_WOOD", "LBL_FACTION_WATER", "LBL_FACTION_FIRE",
+                  "LBL_FACTION_EARTH"},
+                 faction);
 }
 
 std::string DataUtils::GetTitleItemFarmPopupInfo(int farmType) {
-  return Label({"LBL_SEED", "LBL_AGRICULTURAL", "LBL_TOOL", "LBL_FOOD"}, farmType);
+  return LabelAt({"LBL_SEED", "LBL_AGRICULTURAL", "LBL_TOOL", "LBL_FOOD"}, farmType);
 }
 
 std::string DataUtils::GetItemConsumName(int itemKey) {
