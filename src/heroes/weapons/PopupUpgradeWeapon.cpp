@@ -144,10 +144,10 @@ void PopupUpgradeWeapon::ProcessKEvent(int service, const Bytes* data) {
 
 void PopupUpgradeWeapon::OnUpgraded(const List<CommonVector>& rows) {
   GameContext::Instance().mUser->SetPoint(rows[0]);
-  Toast::ShowUp(rows[1].aString[0], TypeToastText::TOAST_DEFAULT);
   m_Item = PlayerInventory::Instance().GetItemWeapon(m_Item->m_Id);
   m_Item->AddLevel(1);
   ReloadItem();
+  Toast::ShowUp(rows[1].aString[0], TypeToastText::TOAST_DEFAULT);
 }
 
 Ref<Button> PopupUpgradeWeapon::TargetOf(int step) {
