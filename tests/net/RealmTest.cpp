@@ -163,6 +163,7 @@ TEST_F(RealmTest, LetsTheFirstBossFall) {
   session.ChangeAutoMode(AutoMode::NORMAL);
   Await<CommonVector>(IAction::CHANGE_AUTO_MODE);
   realm.fightSpeed = 20;
+  Ear patient;  // the other one forgets what came before a ping
   GameInput input;
   while (fallen.empty()) {
     input.skillIndex = (input.skillIndex + 1) % 5;
@@ -171,7 +172,8 @@ TEST_F(RealmTest, LetsTheFirstBossFall) {
     session.SendPing();
     ear.Await(IAction::PING_GAME);
   }
-  EXPECT_EQ(Await<CommonVector>(IAction::CHANGE_AUTO_MODE).aLong[0], 2);
+  const Bytes mode = patient.Await(IAction::CHANGE_AUTO_MODE);
+  EXPECT_EQ(XSocket::parse<CommonVector>(&mode).aLong[0], 2);
   EXPECT_EQ(fallen.front(), 13);
   session.GetCampaignData();
   EXPECT_EQ(Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong[0], 2);
