@@ -88,8 +88,10 @@ void AddSession(Realm& realm) {
   realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
     reply.Add(ListCommonVector({CommonVector({kSeason}), CommonVector()}));
   });
-  realm.On(IAction::LOGOUT,
-           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector()); });
+  realm.On(IAction::LOGOUT, [](Player& player, const CommonVector&, Reply& reply) {
+    player.knowsDots = false;
+    reply.Add(CommonVector());
+  });
   realm.On(IAction::PING_IDLE, [](Player&, const CommonVector&, Reply&) {});
   realm.On(IAction::HELP_VALUE, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const auto file = realm.folders.assets + "/_QVEX/_Pack/Languages/Help.json";
