@@ -130,3 +130,7 @@ void AddFriends(Realm& realm);   // who they are, requests, daily gifts
 void AddChat(Realm& realm);      // with the world, the map, the clan and friends
 void AddNews(Realm& realm);      // the cards of the notice board
 void AddClans(Realm& realm);     // clans, and what their members do together
+
+void AddDeeds(Realm& realm);         // what quests and achievements count; before these
+void AddDailyQuests(Realm& realm);   // the boards of the day, and that of an item
+void AddAchievements(Realm& realm);  // what players have reached in all
