@@ -4,7 +4,6 @@
 
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
-#include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
 #include "shell/Utils.h"
