@@ -20,7 +20,7 @@ std::int64_t Done(Player& player) {
 }
 
 // Three rows of the table each ask for more and more of one thing.
-std::int64_t ProgressOf(Player& player, std::int64_t id) {
+std::int64_t AchievementProgress(Player& player, std::int64_t id) {
   constexpr int kRowsOfAKind = 3;
   using Progress = std::int64_t (*)(Player&);
   static const std::array<Progress, 15> kKinds{
@@ -42,15 +42,15 @@ std::int64_t ProgressOf(Player& player, std::int64_t id) {
   return kKinds.at((id - 1) / kRowsOfAKind)(player);
 }
 
-StatusType StatusOf(Player& player, const Json& row) {
+StatusType AchievementStatus(Player& player, const Json& row) {
   const auto id = row["id"].Int64();
   if (player.Its<Achieved>().collected.contains(id)) return StatusType::DONE;
-  return ProgressOf(player, id) >= row["number"].Int64() ? StatusType::CAN_COLLECT
-                                                         : StatusType::INPROGRESS;
+  return AchievementProgress(player, id) >= row["number"].Int64() ? StatusType::CAN_COLLECT
+                                                                  : StatusType::INPROGRESS;
 }
 
 // All in all, then of each category: what is not spent on chests yet.
-List<std::int64_t> Points(Realm& realm, Player& player) {
+List<std::int64_t> AchievementPoints(Realm& realm, Player& player) {
   auto& achieved = player.Its<Achieved>();
   List<std::int64_t> points(kCategories + 1);
   for (const auto id : achieved.collected) {
@@ -62,11 +62,12 @@ List<std::int64_t> Points(Realm& realm, Player& player) {
   return points;
 }
 
-void ShowDots(Realm& realm, Player& player) {
+void ShowAchievementDots(Realm& realm, Player& player) {
   bool isAny = false;
   for (int category = 1; category <= kCategories; ++category) {
     const bool isReady = std::ranges::any_of(realm.Rows("db_achievement"), [&](const Json& row) {
-      return row["type"].Int() == category && StatusOf(player, row) == StatusType::CAN_COLLECT;
+      return row["type"].Int() == category &&
+             AchievementStatus(player, row) == StatusType::CAN_COLLECT;
     });
     isAny |= isReady;
     realm.SetDot(player,
@@ -76,29 +77,30 @@ void ShowDots(Realm& realm, Player& player) {
   realm.SetDot(player, NotifyOfType::ID_ACHIEVEMENT, isAny);
 }
 
-void Collect(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+void CollectAchievement(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const Json& row = realm.Row("db_achievement", {{"type", asked.aLong[0]}, {"id", asked.aLong[1]}});
-  if (StatusOf(player, row) != StatusType::CAN_COLLECT)
+  if (AchievementStatus(player, row) != StatusType::CAN_COLLECT)
     throw Refusal("Thành tựu chưa đạt.", "សមិទ្ធផលមិនទាន់សម្រេចទេ។");
   player.Its<Achieved>().collected.insert(asked.aLong[1]);
-  ShowDots(realm, player);
+  ShowAchievementDots(realm, player);
   reply.Add(ListCommonVector(
-      {CommonVector(Points(realm, player)),
+      {CommonVector(AchievementPoints(realm, player)),
        CommonVector({asked.aLong[0], asked.aLong[1], static_cast<int>(StatusType::DONE)})}));
 }
 
-void OpenChest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+void OpenAchievementChest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const List<std::int64_t> kOfAll = {BonusModel::BONUS_GEM, 300, BonusModel::BONUS_GOLD, 50'000},
                            kOfOne = {BonusModel::BONUS_GEM, 50, BonusModel::BONUS_GOLD, 10'000};
   const auto category = asked.aLong[0];
   if (category < 0 || category > kCategories) throw Senseless();
   const auto needed =
       realm.Setting("config_achievement")[category == 0 ? "maxAllPoint" : "maxPoint"].Int64();
-  if (Points(realm, player)[category] < needed)
+  if (AchievementPoints(realm, player)[category] < needed)
     throw Refusal("Bạn chưa đủ điểm.", "អ្នកមិនទាន់មានពិន្ទុគ្រប់ទេ។");
   player.Its<Achieved>().spent[category] += needed;
   const auto received = player.Receive(category == 0 ? kOfAll : kOfOne);
-  reply.Add(ListCommonVector({CommonVector(received), CommonVector(Points(realm, player))}));
+  reply.Add(
+      ListCommonVector({CommonVector(received), CommonVector(AchievementPoints(realm, player))}));
 }
 
 }  // namespace
@@ -107,24 +109,26 @@ void AddAchievements(Realm& realm) {
   // He has collected most of what he could.
   auto& veteran = realm.players.at("veteran");
   for (const Json& row : realm.Rows("db_achievement"))
-    if (row["id"].Int() % 3 != 0 && StatusOf(veteran, row) == StatusType::CAN_COLLECT)
+    if (row["id"].Int() % 3 != 0 && AchievementStatus(veteran, row) == StatusType::CAN_COLLECT)
       veteran.Its<Achieved>().collected.insert(row["id"].Int64());
 
-  WhenDone(realm, [&realm](Player& player, Deed, std::int64_t) { ShowDots(realm, player); });
+  WhenDone(realm,
+           [&realm](Player& player, Deed, std::int64_t) { ShowAchievementDots(realm, player); });
   realm.On(IAction::ACHIEVEMENT_STATUS,
            [&realm](Player& player, const CommonVector&, Reply& reply) {
-             reply.Add(CommonVector(Points(realm, player)));
+             reply.Add(CommonVector(AchievementPoints(realm, player)));
            });
-  realm.On(IAction::ACHIEVEMENT_INFO, [&realm](Player& player, const CommonVector& asked,
-                                               Reply& reply) {
-    CommonVector pairs;
-    for (const Json& row : realm.Rows("db_achievement")) {
-      if (row["type"].Int64() != asked.aLong[0]) continue;
-      pairs.aLong.push_back(std::min(ProgressOf(player, row["id"].Int64()), row["number"].Int64()));
-      pairs.aLong.push_back(static_cast<int>(StatusOf(player, row)));
-    }
-    reply.Add(pairs);
-  });
-  realm.On(IAction::ACHIEVEMENT_RECEIVE, Collect);
-  realm.On(IAction::ACHIEVEMENT_REWARD, OpenChest);
+  realm.On(IAction::ACHIEVEMENT_INFO,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             CommonVector pairs;
+             for (const Json& row : realm.Rows("db_achievement")) {
+               if (row["type"].Int64() != asked.aLong[0]) continue;
+               pairs.aLong.push_back(
+                   std::min(AchievementProgress(player, row["id"].Int64()), row["number"].Int64()));
+               pairs.aLong.push_back(static_cast<int>(AchievementStatus(player, row)));
+             }
+             reply.Add(pairs);
+           });
+  realm.On(IAction::ACHIEVEMENT_RECEIVE, CollectAchievement);
+  realm.On(IAction::ACHIEVEMENT_REWARD, OpenAchievementChest);
 }

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr std::int64_t kDay = 24 * 3600;
+constexpr std::int64_t kQuestDay = 24 * 3600;
 
 struct Board {
   std::string_view needed, points;   // fields of a quest's row
@@ -34,7 +34,7 @@ struct Today {
 
 Today& TodayOf(Player& player) {
   auto& today = player.Its<Today>();
-  const auto day = Realm::Now() / kDay;
+  const auto day = Realm::Now() / kQuestDay;
   if (today.day != day) {
     today = {};
     today.day = day;
@@ -77,7 +77,7 @@ CommonVector Chests(Realm& realm, Player& player, int board) {
   return statuses;
 }
 
-ListCommonVector Status(Realm& realm, Player& player, int board) {
+ListCommonVector BoardOf(Realm& realm, Player& player, int board) {
   CommonVector quests;
   std::int64_t done = 0;
   for (const Json& quest : realm.Rows("db_quest")) {
@@ -90,12 +90,12 @@ ListCommonVector Status(Realm& realm, Player& player, int board) {
       quests.aLong.push_back(number);
   }
   return ListCommonVector(
-      {CommonVector({kDay - Realm::Now() % kDay, done, Size(realm.Rows("db_quest")),
+      {CommonVector({kQuestDay - Realm::Now() % kQuestDay, done, Size(realm.Rows("db_quest")),
                      PointsOf(realm, player, board), board + 1}),
        Chests(realm, player, board), quests});
 }
 
-void ShowDots(Realm& realm, Player& player) {
+void ShowQuestDots(Realm& realm, Player& player) {
   for (int board = 0; board < Size(kBoards); ++board) {
     const auto chests = Chests(realm, player, board).aLong;
     const auto isReady = [&](const Json& quest) {
@@ -107,18 +107,18 @@ void ShowDots(Realm& realm, Player& player) {
   }
 }
 
-void Collect(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+void CollectQuest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const int board = BoardAsked(asked);
   const Json& quest = realm.Row("db_quest", {{"id", asked.aLong[1]}});
   if (QuestStatus(player, board, quest) != StatusType::CAN_COLLECT)
     throw Refusal("Nhiệm vụ chưa hoàn thành.", "បេសកកម្មមិនទាន់ចប់ទេ។");
   TodayOf(player).collected[board].insert(asked.aLong[1]);
-  ShowDots(realm, player);
+  ShowQuestDots(realm, player);
   reply.Add(CommonVector());
-  realm.Tell(player, IAction::DAILY_QUEST_STATUS, Status(realm, player, board));
+  realm.Tell(player, IAction::DAILY_QUEST_STATUS, BoardOf(realm, player, board));
 }
 
-void OpenChest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+void OpenQuestChest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const int board = BoardAsked(asked);
   const auto chest = asked.aLong[1];
   const auto statuses = Chests(realm, player, board).aLong;
@@ -128,7 +128,7 @@ void OpenChest(Realm& realm, Player& player, const CommonVector& asked, Reply& r
   const auto reward = realm.Setting("config_quest")[kBoards[board].rewards][Int32(chest)];
   TodayOf(player).opened[board].insert(chest);
   const auto received = player.Receive(Numbers(reward));
-  ShowDots(realm, player);
+  ShowQuestDots(realm, player);
   reply.Add(ListCommonVector({CommonVector(received), Chests(realm, player, board)}));
 }
 
@@ -198,14 +198,14 @@ void CollectOfItem(Realm& realm, Player& player, const CommonVector& asked, Repl
 void AddDailyQuests(Realm& realm) {
   WhenDone(realm, [&realm](Player& player, Deed deed, std::int64_t times) {
     TodayOf(player).done[deed] += times;
-    ShowDots(realm, player);
+    ShowQuestDots(realm, player);
   });
   realm.On(IAction::DAILY_QUEST_STATUS,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             reply.Add(Status(realm, player, BoardAsked(asked)));
+             reply.Add(BoardOf(realm, player, BoardAsked(asked)));
            });
-  realm.On(IAction::DAILY_QUEST_RECEIVE, Collect);
-  realm.On(IAction::DAILY_QUEST_REWARD_RECEIVE, OpenChest);
+  realm.On(IAction::DAILY_QUEST_RECEIVE, CollectQuest);
+  realm.On(IAction::DAILY_QUEST_REWARD_RECEIVE, OpenQuestChest);
 
   realm.On(IAction::QUEST_B_STATUS,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
