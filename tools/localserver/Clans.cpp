@@ -170,8 +170,9 @@ void AnswerApplicant(Clans& clans, Player& player, const CommonVector& asked, Re
   const auto about = InShort(clans, clan);
   const bool isFree = Clans::RoleOf(applicant) == NONE;
   if (decision == kAccept && isFree && about.numberMember >= about.maxMember) throw ClanIsFull();
-  if (std::erase(clan.applicants, applicant.user.id) == 0) throw Senseless();
-  if (decision == kAccept && isFree) clans.Admit(clan, applicant);
+  // The list may be tapped twice before it is told anew.
+  const bool isWaiting = std::erase(clan.applicants, applicant.user.id) > 0;
+  if (isWaiting && decision == kAccept && isFree) clans.Admit(clan, applicant);
   for (Player* member : clans.MembersOf(clan)) ShowClanDots(clans, *member);
   reply.Add(CommonVector());
 }
