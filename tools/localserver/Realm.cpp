@@ -49,6 +49,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddDeeds(*this);
   AddDailyQuests(*this);
   AddAchievements(*this);
+  AddFarm(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

@@ -4,12 +4,11 @@
 #include "engine/Json.h"
 #include "engine/Numbers.h"
 #include "localserver/Bag.h"
+#include "localserver/Packs.h"
 #include "localserver/Realm.h"
 #include "net/IAction.h"
 
 namespace {
-
-constexpr int kSeason = 1;
 
 // Slots of the bag and their prices; the player's settings; the highest chat channel.
 ListCommonVector GameConfig(const Player& player) {
@@ -30,7 +29,7 @@ PbLoginGame Login(const Player& player) {
   PbLoginGame login;
   login.session = player.gameSession;
   login.user = Make<PbUser>(player.user);
-  login.season = kSeason;
+  login.season = Realm::kSeason;
   return login;
 }
 
@@ -79,14 +78,16 @@ void AddSession(Realm& realm) {
       if (player.user.id == asked.aLong[0]) return reply.Add(player.user);
     throw Senseless();
   });
-  // Bought packs.
-  for (const auto& [id, values] : std::initializer_list<std::pair<int, List<std::int64_t>>>{
-           {IAction::EVENT_LIST_PACK, {}}, {IAction::CHANGE_SERVER, {1}}})
-    realm.On(id, [answer = CommonVector(values)](Player&, const CommonVector&, Reply& reply) {
-      reply.Add(answer);
-    });
+  realm.On(IAction::EVENT_LIST_PACK, [](Player& player, const CommonVector&, Reply& reply) {
+    CommonVector packs;
+    for (const auto& [pack, end] : player.Its<Packs>().ends)
+      packs.aLong.insert(packs.aLong.end(), {pack, end - Realm::Now()});
+    reply.Add(packs);
+  });
+  realm.On(IAction::CHANGE_SERVER,
+           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector({1})); });
   realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
-    reply.Add(ListCommonVector({CommonVector({kSeason}), CommonVector()}));
+    reply.Add(ListCommonVector({CommonVector({Realm::kSeason}), CommonVector()}));
   });
   realm.On(IAction::LOGOUT, [](Player& player, const CommonVector&, Reply& reply) {
     player.knowsDots = false;

@@ -9,6 +9,7 @@ import {plan as clanPlan, yard} from './clan.mjs';
 import {digits} from './digits.mjs';
 import {effects} from './effects.mjs';
 import {elementWheel} from './elements.mjs';
+import {farm} from './farm.mjs';
 import {figures} from './figures.mjs';
 import {flags} from './flags.mjs';
 import {frames} from './frames.mjs';
@@ -56,6 +57,7 @@ writeAll(quests());
 write('_QVEX/Stats/Images/elements.svg', elementWheel());
 writeAll(orders());
 writeAll(hunt());
+writeAll(farm(table));
 
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);
