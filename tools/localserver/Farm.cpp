@@ -10,8 +10,8 @@ namespace {
 
 using enum FarmActionType;
 
-constexpr int kMinute = 60, kDay = 24 * 3600, kWeek = 7 * kDay;
-constexpr int kSeed = 1, kProduce = 2, kTool = 3, kFood = 4;  // of farm items
+constexpr int kFarmMinute = 60, kFarmDay = 24 * 3600;
+constexpr int kSeed = 1, kProduce = 2, kFarmTool = 3, kFood = 4;  // of farm items
 constexpr int kShovel = 1;
 constexpr int kTreeStall = 1, kTree = 1, kLand = 2;
 constexpr int kNormalPack = 4, kVipPack = 5;
@@ -19,7 +19,7 @@ constexpr int kNormalPack = 4, kVipPack = 5;
 List<std::int64_t> FarmItem(int type, std::int64_t key, std::int64_t number) {
   return {BonusModel::BONUS_ITEM_FARM, type, key, number};
 }
-Refusal NotNow() { return {"Chưa thể làm việc này.", "មិនទាន់អាចធ្វើការនេះបានទេ។"}; }
+Refusal NotNowOnFarm() { return {"Chưa thể làm việc này.", "មិនទាន់អាចធ្វើការនេះបានទេ។"}; }
 
 struct FarmBook {
   List<PbLand> lands;
@@ -61,7 +61,7 @@ class Farm {
   LandStatus StageOf(const PbLand& land) const {
     const auto now = Realm::Now();
     if (land.treeId == 0) return LandStatus::NONE;
-    if (now > land.timeHarvest + config_["dayAliveTree"].Int() * kDay) return LandStatus::DIE;
+    if (now > land.timeHarvest + config_["dayAliveTree"].Int() * kFarmDay) return LandStatus::DIE;
     if (now >= land.timeHarvest) return LandStatus::MATURE;
     const auto watering = GrowingTime(land.treeId) * config_["maxPerSecondWater"].Int() / 100;
     return now > land.timePlant + watering ? LandStatus::CHILD : LandStatus::PLANT_SEED;
@@ -94,7 +94,7 @@ class Farm {
   List<std::int64_t> PriceOf(FarmActionType action, std::int64_t item) const {
     const auto tool = [&](ItemFarmToolType type) {
       realm_.Row("db_item_farm_tool", {{"id", item}, {"type", static_cast<int>(type)}});
-      return FarmItem(kTool, item, 1);
+      return FarmItem(kFarmTool, item, 1);
     };
     switch (action) {
       case PLANT:
@@ -128,7 +128,7 @@ class Farm {
       case FER_TIME:
         land.ferTime = Int32(item);
         land.timeHarvest = std::max(
-            Realm::Now(), land.timeHarvest - Effect(item, GrowingTime(land.treeId), kMinute));
+            Realm::Now(), land.timeHarvest - Effect(item, GrowingTime(land.treeId), kFarmMinute));
         break;
       case HARVEST:
         harvest = Yield(land.treeId, Fruits(land));
@@ -143,7 +143,7 @@ class Farm {
   // Fruits and experience.
   List<std::int64_t> Yield(std::int64_t seed, std::int64_t fruits) const {
     return Joined(FarmItem(kProduce, seed, WithBonus(fruits, 1)),
-                  {BonusModel::BONUS_EXP, WithBonus(GrowingTime(seed) / kMinute, 2)});
+                  {BonusModel::BONUS_EXP, WithBonus(GrowingTime(seed) / kFarmMinute, 2)});
   }
 
  private:
@@ -157,7 +157,7 @@ class Farm {
 
  private:
   std::int64_t GrowingTime(std::int64_t seed) const {
-    return realm_.Row("db_seed", {{"id", seed}})["time"].Int64() * kMinute;
+    return realm_.Row("db_seed", {{"id", seed}})["time"].Int64() * kFarmMinute;
   }
   std::int64_t WithBonus(std::int64_t value, int kind) const {
     return value * (10'000 + Bonus()[kind]) / 10'000;
@@ -180,7 +180,7 @@ class Farm {
   }
 };
 
-PbListLand Status(Realm& realm, Player& player) {
+PbListLand FarmStatus(Realm& realm, Player& player) {
   const Farm farm(realm, player);
   const auto bonus = farm.Bonus();
   PbListLand status;
@@ -200,28 +200,28 @@ void TellOver(Realm& realm, const Player& player, int kind, std::int64_t number,
     realm.Tell(player, IAction::BONUS_LAND, CommonVector(Joined({kind, number}, changes)));
 }
 
-List<std::int64_t> Gain(Player& player, const List<std::int64_t>& reward) {
+List<std::int64_t> GainHarvest(Player& player, const List<std::int64_t>& reward) {
   return reward.empty() ? reward : player.Receive(reward);
 }
 
-void CareFor(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
+void CareForPlot(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
   auto action = FarmActionType{Int32(asked[0])};
   Farm farm(realm, player);
   PbLand& land = farm.LandOf(asked[1]);
   auto price = farm.PriceOf(action, asked[2]);
   if (action == PLUCK && farm.StageOf(land) != LandStatus::DIE) {
     action = VIP_PLUCK;  // a living crop
-    price = FarmItem(kTool, kShovel, 1);
+    price = FarmItem(kFarmTool, kShovel, 1);
   }
-  if (!farm.IsDue(land, action)) throw NotNow();
+  if (!farm.IsDue(land, action)) throw NotNowOnFarm();
   const auto paid = player.Pay(price);
   const auto harvest = farm.Care(land, action, asked[2]);
   reply.Add(land);
-  TellOver(realm, player, kLand, land.landId, Joined(paid, Gain(player, harvest)));
+  TellOver(realm, player, kLand, land.landId, Joined(paid, GainHarvest(player, harvest)));
 }
 
 // All plots, or as many as the items are enough for.
-void Serve(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
+void ServePlots(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
   const auto action = FarmActionType{Int32(asked[0])};
   const bool isNormal = action == PLANT || action == PLUCK || action == HARVEST;
   if (action == WATER || !player.Its<Packs>().Has(isNormal ? kNormalPack : kVipPack))
@@ -231,19 +231,19 @@ void Serve(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply&
   List<PbLand*> due;
   for (PbLand& land : farm.book.lands)
     if (farm.IsDue(land, action) && (price.empty() || Size(due) < asked[2])) due.push_back(&land);
-  if (due.empty()) throw NotNow();
+  if (due.empty()) throw NotNowOnFarm();
   PbListLand served;
   if (!price.empty()) served.aBonus = player.Pay(price, Size(due));
   for (PbLand* land : due) {
     const auto harvest = farm.Care(*land, action, asked[1]);
-    served.aBonus = Joined(served.aBonus, Gain(player, harvest));
+    served.aBonus = Joined(served.aBonus, GainHarvest(player, harvest));
     served.aLand.push_back(*land);
     served.aLand.back().bonus = harvest;
   }
   reply.Add(served);
 }
 
-void Buy(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
+void BuyForFarm(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
   const bool isTree = asked[0] == kTreeStall;
   const auto index = asked[1];
   Farm farm(realm, player);
@@ -272,7 +272,7 @@ void HarvestTree(Realm& realm, Player& player, std::int64_t index, Reply& reply)
   auto& planted = farm.book.trees;
   if (index < 0 || index >= Size(planted) || planted[index] == 0) throw Senseless();
   const Json& row = farm.trees[index];
-  if (Realm::Now() <= planted[index] + row["time"].Int64() * kMinute) throw NotNow();
+  if (Realm::Now() <= planted[index] + row["time"].Int64() * kFarmMinute) throw NotNowOnFarm();
   planted[index] = Realm::Now();
   reply.Add(CommonVector(planted));
   TellOver(realm, player, kTree, index,
@@ -280,11 +280,11 @@ void HarvestTree(Realm& realm, Player& player, std::int64_t index, Reply& reply)
 }
 
 // `sold`: pairs of a key and a number.
-void Sell(Realm& realm, Player& player, std::int64_t type, const List<std::int64_t>& sold,
-          Reply& reply) {
+void SellFarmItems(Realm& realm, Player& player, std::int64_t type, const List<std::int64_t>& sold,
+                   Reply& reply) {
   static const std::map<std::int64_t, const char*> kTables = {{kSeed, "db_seed"},
                                                               {kProduce, "db_item_farm"},
-                                                              {kTool, "db_item_farm_tool"},
+                                                              {kFarmTool, "db_item_farm_tool"},
                                                               {kFood, "db_item_food"}};
   if (!kTables.contains(type) || sold.empty() || Size(sold) % 2 != 0) throw Senseless();
   List<std::int64_t> items;
@@ -303,7 +303,7 @@ void Sell(Realm& realm, Player& player, std::int64_t type, const List<std::int64
   reply.Add(IAction::BONUS_TOAST_2, CommonVector(Joined(paid, player.Receive(currency))));
 }
 
-void Cook(Realm& realm, Player& player, std::int64_t food, std::int64_t number, Reply& reply) {
+void CookFood(Realm& realm, Player& player, std::int64_t food, std::int64_t number, Reply& reply) {
   constexpr int kMost = 50;
   if (number < 1 || number > kMost) throw Senseless();
   const Json& row = realm.Row("db_item_food", {{"id", food}});
@@ -314,7 +314,7 @@ void Cook(Realm& realm, Player& player, std::int64_t food, std::int64_t number, 
 
 // Nine plots with a crop in each stage, a tree that bears fruit and one in flower, and both
 // helpers.
-void Settle(Realm& realm, Player& player) {
+void LayOutFarm(Realm& realm, Player& player) {
   struct Crop {
     int seed;
     std::int64_t minutes;  // since it was planted
@@ -330,24 +330,24 @@ void Settle(Realm& realm, Player& player) {
     land.landId = Size(farm.book.lands);
     if (crop.seed == 0) continue;
     farm.Care(land, PLANT, crop.seed);
-    land.timePlant -= crop.minutes * kMinute;
-    land.timeHarvest -= crop.minutes * kMinute;
+    land.timePlant -= crop.minutes * kFarmMinute;
+    land.timeHarvest -= crop.minutes * kFarmMinute;
     land.hasWater = crop.isWatered;
     land.fertilize = crop.fertilizer;
   }
-  farm.book.trees[0] = Realm::Now() - kDay;
-  farm.book.trees[1] = Realm::Now() - 2 * 60 * kMinute;
-  player.Its<Packs>().ends = {{kNormalPack, Realm::Now() + kWeek},
-                              {kVipPack, Realm::Now() + kWeek}};
+  farm.book.trees[0] = Realm::Now() - kFarmDay;
+  farm.book.trees[1] = Realm::Now() - 2 * 60 * kFarmMinute;
+  player.Its<Packs>().ends = {{kNormalPack, Realm::Now() + 7 * kFarmDay},
+                              {kVipPack, Realm::Now() + 7 * kFarmDay}};
 }
 
 }  // namespace
 
 void AddFarm(Realm& realm) {
-  Settle(realm, realm.players.at("veteran"));
+  LayOutFarm(realm, realm.players.at("veteran"));
 
   realm.On(IAction::FARM_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    reply.Add(Status(realm, player));
+    reply.Add(FarmStatus(realm, player));
   });
   realm.On(IAction::FARM_BUY_LAND, [&realm](Player& player, const CommonVector&, Reply& reply) {
     auto& lands = player.Its<FarmBook>().lands;
@@ -366,15 +366,15 @@ void AddFarm(Realm& realm) {
           CommonVector(player.Receive(Joined(FarmItem(kSeed, 1, 10), FarmItem(kSeed, 2, 5)))));
   });
   realm.On(IAction::FARM_CARE, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-    CareFor(realm, player, asked.aLong, reply);
+    CareForPlot(realm, player, asked.aLong, reply);
   });
   realm.On(IAction::FARM_QUICK_CARE,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             Serve(realm, player, asked.aLong, reply);
+             ServePlots(realm, player, asked.aLong, reply);
            });
   realm.On(IAction::FARM_BUY_ITEM,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             Buy(realm, player, asked.aLong, reply);
+             BuyForFarm(realm, player, asked.aLong, reply);
            });
   realm.On(IAction::FARM_HARVEST_TREE,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
@@ -382,11 +382,12 @@ void AddFarm(Realm& realm) {
            });
   for (const int id : {IAction::FARM_SELL_ITEM_ALL, IAction::FARM_SELL_ONE_ANY})
     realm.On(id, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-      Sell(realm, player, asked.aLong[0], {asked.aLong.begin() + 1, asked.aLong.end()}, reply);
+      SellFarmItems(realm, player, asked.aLong[0], {asked.aLong.begin() + 1, asked.aLong.end()},
+                    reply);
     });
   realm.On(IAction::FARM_CREATE_FOOD,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             Cook(realm, player, asked.aLong[0], asked.aLong[1], reply);
+             CookFood(realm, player, asked.aLong[0], asked.aLong[1], reply);
            });
   realm.On(IAction::FARM_PING, [](Player&, const CommonVector&, Reply&) {});
 }
