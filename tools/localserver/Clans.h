@@ -42,6 +42,7 @@ class Clans {
 
   Realm& realm;
   std::map<std::int32_t, Clan> all;
+  std::int32_t lastId = 0;  // also of those that are no more
 };
 
 void AddClanSkills(const std::shared_ptr<Clans>& clans);
