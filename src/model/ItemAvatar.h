@@ -11,3 +11,6 @@ struct ItemAvatar : ItemOf<ItemAvatar> {
 
   DESCRIBED
 };
+
+// Changes a user's look, which is a list: kind and id of the portrait, hero, frame.
+void PutOn(List<std::int32_t>& look, AvatarType type, std::int32_t id);

@@ -89,6 +89,7 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       break;
     case IAction::INIT_MAP:
     case IAction::INIT_BOSS:
+    case IAction::TOWER_ATTACK:
       EnterRoom(data);
       break;
     case IAction::END_GAME:

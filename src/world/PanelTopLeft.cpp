@@ -11,19 +11,8 @@
 #include "ui/map/MainCameraController.h"
 #include "ui/popups/Toast.h"
 
-namespace {
-
-// An entry of the avatar list; 0 when the server has not sent it.
-int AvatarPart(int index) {
-  const auto& avatar = GameContext::Instance().mUser->avatar;
-  return avatar && index < Size(avatar) ? avatar[index] : 0;
-}
-
-}  // namespace
-
 void PanelTopLeft::OnStart() {
   const auto& user = GameContext::Instance().mUser;
-  m_PlayerAvatar->SetFrame(AvatarPart(3));
   m_PlayerAvatar->SetVip(user->levelVip);
   m_PlayerAvatar->SetClickCallback([this] { OnClickAvatar(); });
   m_TextName->SetText(user->screenName);
@@ -35,8 +24,7 @@ void PanelTopLeft::OnFrame() { m_ActionUpdateCheckBuff.UpdateTimer(Time::DeltaTi
 
 void PanelTopLeft::UpdateCard() {
   const auto& context = GameContext::Instance();
-  if (const int kind = AvatarPart(0); kind == 0 || kind == 1)
-    m_PlayerAvatar->SetData(kind, AvatarPart(1), context.mUser->level);
+  m_PlayerAvatar->SetUser(*context.mUser, context.mUser->level);
   const bool isNew = context.m_BuffAllInfo && context.m_BuffAllInfo->animBuff == 1;
   m_GoNotiBuff->SetActive(isNew);
   m_ImgBuff->SetSprite(Utils::LoadSpriteFromAtlas(

@@ -9,6 +9,7 @@
 #include "model/GameConfigModel.h"
 #include "net/XSocket.h"
 #include "proto/UserMessages.h"
+#include "shell/Screens.h"
 #include "tests/battle/BattleRoom.h"
 #include "tests/support/Ear.h"
 #include "tests/support/Project.h"
@@ -99,6 +100,31 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   EXPECT_TRUE(Shows("m_GoButtonOff"));
   PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the way home");
   EXPECT_EQ(won, 1);
+}
+
+TEST_F(FightTest, TheTowerIsClimbed) {
+  Player& veteran = realm.players.at("veteran");
+  SignIn(veteran, "veteran");
+  Screens::PopupTower();
+  Await("goButtonAttack");
+  EXPECT_EQ(TextOf("textCurrentKey"), "6/10");
+  Press("BuyKey");
+  Wait(0.5);
+  Press("ButtonBuy");
+  PlayUntil([] { return TextOf("textCurrentKey") == "7/10"; }, "a key");
+  Wait(0.5);
+  const auto gold = GameContext::Instance().mUser->gold;
+  session.TowerSmart(2);
+  ear.Await(IAction::TOWER_SMART);
+  EXPECT_EQ(GameContext::Instance().mUser->gold, gold + 2 * 8800);
+  session.TowerAttack();
+  Await("opponentHealth");
+  PressSoon("btnAuto");
+  Await("PopupEndTower(Clone)");
+  EXPECT_EQ(TextOf("m_TextNum"), "Đã hạ: 5/5");
+  ear.Await(IAction::END_GAME);
+  session.TowerStatus();
+  EXPECT_EQ(Await<CommonVector>(IAction::TOWER_STATUS).aLong[1], 13);
 }
 
 TEST_F(FightTest, TheCampsMonstersFallAndPay) {

@@ -8,7 +8,6 @@
 #include "net/ByteBuf.h"
 #include "net/GameInput.h"
 #include "net/IAction.h"
-#include "proto/ArenaMessages.h"
 
 namespace {
 
@@ -366,12 +365,7 @@ std::int32_t& Beaten(Player& player, const Json& god) {
 void ShowEnd(Realm& realm, Player& player, std::int64_t map, std::int64_t level,
              const Outcome& outcome) {
   const Json& god = God(realm, map);
-  PbEndGame end;
-  end.popupId = static_cast<int>(PopupType::POPUP_END_GAME);
-  end.battleKey = Format("boss_{0}_{1}", map, level);
-  end.isWin = outcome.isWon;
-  end.time = outcome.seconds;
-  end.perDame = static_cast<int>(std::lround(outcome.damage * 100));
+  auto end = EndOf(outcome, PopupType::POPUP_END_GAME, Format("boss_{0}_{1}", map, level));
   if (outcome.isWon) {
     auto& beaten = Beaten(player, god);
     beaten = std::max(beaten, Int32(level));
@@ -389,6 +383,16 @@ void CheckLevel(const Json& god, std::int64_t level, std::int64_t highest) {
 }
 
 }  // namespace
+
+PbEndGame EndOf(const Outcome& outcome, PopupType popup, std::string battleKey) {
+  PbEndGame end;
+  end.popupId = static_cast<int>(popup);
+  end.battleKey = std::move(battleKey);
+  end.isWin = outcome.isWon;
+  end.time = outcome.seconds;
+  end.perDame = static_cast<int>(std::lround(outcome.damage * 100));
+  return end;
+}
 
 void Realm::Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended) {
   // The arena's fighters fight by themselves: the stronger side wins.

@@ -151,7 +151,6 @@ void AddCompany(Realm& realm) {
     realm.On(id, [message](Player&, const CommonVector&, Reply& reply) { reply.Add(message); });
   };
   answer(IAction::EVENT_OPENING, CommonVector());
-  answer(IAction::RANKING_INFO, CommonVector({1, 2, 5}));  // by level, power and tower
   // What the first purchase gives on its three days; none granted yet, and the pack to buy.
   answer(IAction::EVENT_FIRST_PURCHASE_STATUS,
          ListCommonVector({CommonVector({1, 5000, 2, 100}), CommonVector({2, 200}),

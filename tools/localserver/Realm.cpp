@@ -46,10 +46,9 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddChat(*this);
   AddNews(*this);
   AddClans(*this);
-  AddDeeds(*this);
-  AddDailyQuests(*this);
-  AddAchievements(*this);
-  AddFarm(*this);
+  AddProfile(*this);
+  AddRankings(*this);
+  AddTower(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

@@ -5,11 +5,16 @@ namespace {
 
 constexpr int kToClan = 1, kToFarm = 11;  // teleports of the town
 
-// The client loads the scene of this room. Channel 1, no collider, no battle.
+struct Place {
+  std::int64_t map = -1;  // of the room
+};
+
+// The client loads the scene of this room. No collider, no battle.
 void Enter(Player& player, Reply& reply, RoomType room, std::int64_t map, PopupType popup = {}) {
   player.room = room;
-  reply.Add(IAction::INIT_MAP,
-            CommonVector({static_cast<int>(room), map, 1, 0, 0, static_cast<int>(popup)}));
+  player.Its<Place>().map = map;
+  reply.Add(IAction::INIT_MAP, CommonVector({static_cast<int>(room), map, player.user.channel[1], 0,
+                                             0, static_cast<int>(popup)}));
 }
 
 void EnterByTeleport(Player& player, Reply& reply, std::int64_t teleport) {
@@ -48,6 +53,14 @@ void AddRooms(Realm& realm) {
       reply.Add(CommonVector());
       EnterByType(realm, player, reply, asked.aLong[0], asked.aLong[1]);
     });
+  realm.On(
+      IAction::CHANGE_CHANEL, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+        const auto channel = asked.aLong[0];
+        if (channel < 1 || channel > kChannels) throw Senseless();
+        player.user.channel[1] = Int32(channel);
+        reply.Add(CommonVector());
+        EnterByType(realm, player, reply, static_cast<int>(player.room), player.Its<Place>().map);
+      });
   realm.On(IAction::INIT_BACK_HOME, [](Player& player, const CommonVector& asked, Reply& reply) {
     reply.Add(CommonVector());
     LeadHome(player, reply, static_cast<PopupType>(asked.aLong[0]));

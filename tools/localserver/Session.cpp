@@ -4,18 +4,19 @@
 #include "engine/Json.h"
 #include "engine/Numbers.h"
 #include "localserver/Bag.h"
-#include "localserver/Packs.h"
 #include "localserver/Realm.h"
 #include "net/IAction.h"
 
 namespace {
 
-// Slots of the bag and their prices; the player's settings; the highest chat channel.
+constexpr int kSeason = 1;
+
+// Slots of the bag and their prices; the player's settings; the number of channels.
 ListCommonVector GameConfig(const Player& player) {
   constexpr int kArenaStar = 5;
   const auto limits = Joined(Joined(kMostSlots, {kArenaStar}), SlotPrices());
-  return ListCommonVector(
-      {CommonVector(limits), CommonVector(player.settings), CommonVector(), CommonVector({5})});
+  return ListCommonVector({CommonVector(limits), CommonVector(player.settings), CommonVector(),
+                           CommonVector({kChannels})});
 }
 
 // The built-in values of a battle, but for the pause between looks at offline rewards (100 s) and
@@ -29,7 +30,7 @@ PbLoginGame Login(const Player& player) {
   PbLoginGame login;
   login.session = player.gameSession;
   login.user = Make<PbUser>(player.user);
-  login.season = Realm::kSeason;
+  login.season = kSeason;
   return login;
 }
 
@@ -60,11 +61,8 @@ void AddSession(Realm& realm) {
     const std::string& name = asked.aString[0];
     const int hero = Int32(asked.aLong[0]);
     const auto heroes = Numbers(realm.Setting("config_user")["heroStart"]);
-    if (name.empty() || !player.user.name.empty() || std::ranges::count(heroes, hero) == 0)
-      throw Senseless();
-    for (const auto& [account, other] : realm.players)
-      if (other.user.name == name)
-        throw Refusal("Tên này đã có người dùng.", "ឈ្មោះនេះមានគេប្រើហើយ។");
+    if (!player.user.name.empty() || std::ranges::count(heroes, hero) == 0) throw Senseless();
+    CheckName(realm, name);
     player.user.name = name;
     player.user.avatar[1] = player.user.avatar[2] = player.data.aHero[0].heroId = hero;
     player.avatars[AvatarType::HERO] = {hero};
@@ -73,26 +71,14 @@ void AddSession(Realm& realm) {
   });
   realm.On(IAction::USER_DATA_INFO,
            [](Player& player, const CommonVector&, Reply& reply) { reply.Add(player.data); });
-  realm.On(IAction::GET_USER_INFO, [&realm](Player&, const CommonVector& asked, Reply& reply) {
-    for (const auto& [account, player] : realm.players)
-      if (player.user.id == asked.aLong[0]) return reply.Add(player.user);
-    throw Senseless();
-  });
-  realm.On(IAction::EVENT_LIST_PACK, [](Player& player, const CommonVector&, Reply& reply) {
-    CommonVector packs;
-    for (const auto& [pack, end] : player.Its<Packs>().ends)
-      packs.aLong.insert(packs.aLong.end(), {pack, end - Realm::Now()});
-    reply.Add(packs);
-  });
-  realm.On(IAction::CHANGE_SERVER,
-           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector({1})); });
+  // Bought packs.
+  realm.On(IAction::EVENT_LIST_PACK,
+           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector()); });
   realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
-    reply.Add(ListCommonVector({CommonVector({Realm::kSeason}), CommonVector()}));
+    reply.Add(ListCommonVector({CommonVector({kSeason}), CommonVector()}));
   });
-  realm.On(IAction::LOGOUT, [](Player& player, const CommonVector&, Reply& reply) {
-    player.knowsDots = false;
-    reply.Add(CommonVector());
-  });
+  realm.On(IAction::LOGOUT,
+           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector()); });
   realm.On(IAction::PING_IDLE, [](Player&, const CommonVector&, Reply&) {});
   realm.On(IAction::HELP_VALUE, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const auto file = realm.folders.assets + "/_QVEX/_Pack/Languages/Help.json";

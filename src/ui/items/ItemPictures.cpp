@@ -50,7 +50,9 @@ Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards) {
   if (const auto equipment = item.As<ItemEquipmentModel>())
     return Load(Bundles::BUNDLE_ITEM_EQUIPMENT, "ItemEquipment/", equipment->m_ItemKey);
   if (const auto avatar = item.As<ItemAvatar>())
-    return AvatarPicture(avatar->m_AvatarType, avatar->m_Id);
+    return avatar->m_AvatarType == AvatarType::FRAME
+               ? AvatarFramePicture(avatar->m_Id)
+               : AvatarPicture(avatar->m_AvatarType, avatar->m_Id);
   if (const auto hero = item.As<HeroModel>())
     return AvatarPicture(AvatarType::HERO, hero->m_HeroId);
   if (item.As<ItemVipExp>()) return Utils::LoadSpriteFromAtlas("IconCurrency", "icon_exp_vip");
@@ -91,6 +93,9 @@ Ptr<Sprite> AvatarPicture(AvatarType type, int id) {
     default:
       return nullptr;
   }
+}
+Ptr<Sprite> AvatarFramePicture(int id) {
+  return Load(Bundles::BUNDLE_AVATAR_FRAME, "Avatar/Frame/", id);
 }
 
 bool IsEmptyItem(const ItemsModel& item) { return item.m_Id == -1 && item.m_ItemKey == -1; }

@@ -16,6 +16,7 @@ Ptr<Sprite> FactionPicture(int faction);             // none, after a log line, 
 void ShowFaction(Image& image, Faction faction);     // hidden for what has none
 Ptr<Sprite> AvatarPicture(AvatarType type, int id);  // none for other types
 void SetGrey(Image& image, bool isGrey);             // what cannot be used now
+Ptr<Sprite> AvatarFramePicture(int id);
 
 // Neither one thing nor of a kind: an empty place.
 bool IsEmptyItem(const ItemsModel& item);

@@ -2,9 +2,7 @@
 
 #include <cctype>
 
-#include "base/AssetBundleManager.h"
 #include "base/GameContext.h"
-#include "base/ResourceHelper.h"
 #include "engine/Controls.h"
 #include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
@@ -27,6 +25,15 @@ bool HoldsNumber(std::string_view name, std::int64_t number) {
 
 }  // namespace
 
+void PlayerAvatar::SetUser(const UserModel& user, int level) {
+  const auto part = [&](int index) {
+    return user.avatar ? Utils::GetListValue(*user.avatar, index) : 0;
+  };
+  SetData(part(0), part(1), level);
+  m_ImageFrame->SetActive(part(3) > 0);
+  if (part(3) > 0) SetFrame(part(3));
+}
+
 void PlayerAvatar::SetData(int type, int key, int level) {
   if (const auto picture = AvatarPicture(AvatarType{type}, key)) m_ImageAvatar->SetSprite(picture);
   m_ImageAvatar->SetActive(m_ImageAvatar->GetSprite() != nullptr);
@@ -40,8 +47,7 @@ void PlayerAvatar::ShowLevel(std::string_view level) {
 
 void PlayerAvatar::SetFrame(int key) {
   m_ImageFrame->SetActive(true);
-  m_ImageFrame->SetSprite(ResourceHelper::LoadSpriteBundle(
-      AssetBundleManager::BUNDLE_AVATAR_FRAME, "_QVEX/_Pack/Avatar/Frame/" + Decimal(key)));
+  m_ImageFrame->SetSprite(AvatarFramePicture(key));
 }
 
 void PlayerAvatar::SetVip(int levelVip) {

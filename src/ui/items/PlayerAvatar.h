@@ -3,10 +3,13 @@
 #include "engine/Physics.h"
 #include "engine/Use.h"
 
+struct UserModel;
+
 // How a player is shown beside a name: picture, frame, level, VIP badge; each from when it is set.
 class PlayerAvatar : public Component {
  public:
-  void SetData(int type, int key, int level);  // an AvatarType; level 0 hides the tag
+  void SetUser(const UserModel& user, int level);  // picture and frame
+  void SetData(int type, int key, int level);      // an AvatarType; level 0 hides the tag
   void SetFrame(int key);
   void SetVip(int levelVip);
   void SetEmpty();

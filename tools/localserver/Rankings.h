@@ -1,0 +1,11 @@
+#pragma once
+#include "localserver/Realm.h"
+
+// What a player has reached where the rankings are all that tells it.
+struct Merits {
+  int floors = 0;             // of the tower, beaten
+  std::int64_t arena = 1000;  // points
+};
+
+// All who have a name, with `rank` and `pointRank`; the best first.
+List<PbUser> RankedBy(Realm& realm, RankingTab tab);

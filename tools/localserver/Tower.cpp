@@ -1,0 +1,135 @@
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/Battle.h"
+#include "localserver/Rankings.h"
+#include "model/BonusModel.h"
+#include "net/IAction.h"
+
+namespace {
+
+constexpr int kVeteransFloors = 11, kVeteransKeys = 6;
+
+struct KeyRing {
+  std::int64_t keys = 0;
+  std::int64_t grown = 0;  // when the last one has, or could have
+  std::int64_t day = 0, bought = 0;
+};
+
+class Tower {
+ public:
+  Tower(Realm& realm, Player& player)
+      : realm_(realm),
+        player_(player),
+        ring_(player.Its<KeyRing>()),
+        floors_(player.Its<Merits>().floors),
+        config_(realm.Setting("config_tower")) {
+    Grow();
+  }
+
+  CommonVector Status() const {
+    const auto next = ring_.keys < Most() ? ring_.grown + Pause() - Realm::Now() : 0;
+    const auto last = ring_.keys < Most() ? next + (Most() - ring_.keys - 1) * Pause() : 0;
+    return CommonVector({1, floors_ + 1, ring_.keys, next, last, CanBuy()});
+  }
+
+  void Buy(std::int64_t count) {
+    if (count < 1 || count > CanBuy()) throw Senseless();
+    const auto cost = player_.Pay(Numbers(config_["feeBuyKey"]), count);
+    ring_.bought += count;
+    ring_.keys += count;
+    realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
+  }
+
+  List<std::int64_t> Sweep(std::int64_t count) {
+    if (count < 1 || count > ring_.keys) throw Senseless();
+    const auto reward = RewardOf(floors_);
+    ring_.keys -= count;
+    return player_.Receive(reward, count);
+  }
+
+  // Answers the floor.
+  int Attack() {
+    if (ring_.keys < 1) throw Refusal("Bạn đã hết chìa khóa.", "អ្នកអស់សោហើយ។");
+    const int floor = floors_ + 1;
+    RewardOf(floor);  // there is one
+    --ring_.keys;
+    player_.room = RoomType::TOWER;
+    realm_.Contest(player_, PowerOn(floor),
+                   [&realm = realm_, &player = player_, floor](const Outcome& outcome) {
+                     Tower(realm, player).ShowEnd(floor, outcome);
+                   });
+    return floor;
+  }
+
+ private:
+  std::int64_t Most() const { return config_["maxKey"].Int64(); }
+  std::int64_t Pause() const { return config_["timeReceiveKey"].Int64(); }
+  std::int64_t CanBuy() const { return config_["maxBuyKey"].Int64() - ring_.bought; }
+
+  void Grow() {
+    constexpr int kDay = 24 * 3600;
+    const auto now = Realm::Now();
+    if (std::exchange(ring_.day, now / kDay) != now / kDay) ring_.bought = 0;
+    const auto grown = (now - ring_.grown) / Pause();
+    if (ring_.keys < Most()) ring_.keys = std::min(ring_.keys + grown, Most());
+    ring_.grown = ring_.keys < Most() ? ring_.grown + grown * Pause() : now;
+  }
+
+  List<std::int64_t> RewardOf(int floor) const {
+    return Numbers(realm_.Row("db_tower", {{"id", floor}})["bonusPreview"]);
+  }
+
+  // A beginner beats the first floor.
+  static std::int64_t PowerOn(int floor) {
+    constexpr double kFirst = 500, kGrowth = 1.3;
+    return std::llround(kFirst * std::pow(kGrowth, floor - 1));
+  }
+
+  void ShowEnd(int floor, const Outcome& outcome) {
+    auto end = EndOf(outcome, PopupType::POPUP_END_TOWER, Format("tower_13_{0}", floor));
+    end.info = Make<CommonVector>(List<std::int64_t>{outcome.fallen, outcome.opponents});
+    if (outcome.isWon) {
+      floors_ = std::max(floors_, floor);
+      realm_.Did(player_, IAction::TOWER_ATTACK);
+      end.bonus = player_.Receive(RewardOf(floor));
+    }
+    realm_.Tell(player_, IAction::END_GAME, end);
+  }
+
+  Realm& realm_;
+  Player& player_;
+  KeyRing& ring_;
+  int& floors_;
+  const Json config_;
+};
+
+}  // namespace
+
+void AddTower(Realm& realm) {
+  auto& veteran = realm.players.at("veteran");
+  veteran.Its<Merits>().floors = kVeteransFloors;
+  veteran.Its<KeyRing>() = {.keys = kVeteransKeys, .grown = Realm::Now()};
+
+  realm.On(IAction::TOWER_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(Tower(realm, player).Status());
+  });
+  // The screen does not ask again.
+  realm.On(IAction::TOWER_BUY_TURN,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             Tower tower(realm, player);
+             tower.Buy(asked.aLong[0]);
+             reply.Add(CommonVector());
+             reply.Add(IAction::TOWER_STATUS, tower.Status());
+           });
+  realm.On(IAction::TOWER_SMART, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+    Tower tower(realm, player);
+    reply.Add(CommonVector(tower.Sweep(asked.aLong[0])));
+    reply.Add(IAction::TOWER_STATUS, tower.Status());
+  });
+  realm.On(IAction::TOWER_ATTACK, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    const int floor = Tower(realm, player).Attack();
+    reply.SetPending();
+    reply.Add(CommonVector({static_cast<int>(RoomType::TOWER), floor, 1, 0, 1, 0}));
+  });
+}
