@@ -115,7 +115,7 @@ void CheckName(const Realm& realm, const std::string& name);
 void LeadHome(Player& player, Reply& reply, PopupType popup = {});
 
 void AddWebApi(Realm& realm);    // accounts, list of servers, bundles
-void AddCompany(Realm& realm);   // who is there from the start; friends, clans, chat, events
+void AddCompany(Realm& realm);   // who is there from the start; events
 void AddSession(Realm& realm);   // login, character, what is asked while the client loads
 void AddRooms(Realm& realm);     // ways through the world
 void AddCampaign(Realm& realm);  // its areas, and the fights there

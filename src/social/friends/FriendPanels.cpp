@@ -68,8 +68,8 @@ void PanelFriendList::SetData() {
 
 void PanelFriendList::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
-  const auto raise = [this](const List<std::int64_t>& ids, std::int32_t UserModel::*flag,
-                            std::int32_t value) {
+  const auto mark = [this](const List<std::int64_t>& ids, std::int32_t UserModel::*flag,
+                           std::int32_t value) {
     for (const auto& user : lstFriend)
       if (std::ranges::count(ids, user->id)) user.Get()->*flag = value;
     verPool->reloadDataToVisibleCell();
@@ -82,12 +82,12 @@ void PanelFriendList::ProcessKEvent(int service, const Bytes* data) {
     case IAction::FRIEND_GET_BONUS:
       if (const auto asked = m_DataSender->Asked()) {
         std::erase(m_ListUserIdSendMeReward, asked->aLong[0]);
-        raise(asked->aLong, &UserModel::hasRewardCanCollect, 0);
+        mark(asked->aLong, &UserModel::hasRewardCanCollect, 0);
       }
       PopupShowBonus::ShowUp(Parse<CommonVector>(data).aLong, true, true);
       break;
     case IAction::FRIEND_SEND_REWARD:
-      raise(Parse<CommonVector>(data).aLong, &UserModel::hasSendReward, 1);
+      mark(Parse<CommonVector>(data).aLong, &UserModel::hasSendReward, 1);
       break;
     case IAction::FRIEND_DELETE: {
       const auto id = Parse<CommonVector>(data).aLong[0];
