@@ -12,6 +12,7 @@
 #include "proto/ClanMessages.h"
 #include "proto/PbMethodSerializer.h"
 #include "shell/BasePopup.h"
+#include "shell/NetworkController.h"
 #include "shell/Screens.h"
 #include "tests/support/SampleGame.h"
 #include "ui/lists/TabManager.h"
@@ -32,6 +33,7 @@ void EnterTown() {
   World::Reset();
   Screen::OpenHidden({1280, 720});
   LoadSampleGame();
+  NetworkController::Instance();
   auto& context = GameContext::Instance();
   context.mUser = Make<UserModel>(Somebody(1'000'000));
   context.mUser->clanId = 1;

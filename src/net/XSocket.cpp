@@ -103,6 +103,7 @@ bool XSocket::CheckServiceBlockLoading(int serviceId) {
     case IAction::CHANGE_AUTO_MODE:
     case IAction::INIT_BOSS:
     case IAction::PING_IDLE:
+    case IAction::FARM_PING:
       return true;
     default:
       return false;

@@ -99,6 +99,13 @@ TEST_F(PetsTest, WhatThePlayerHasComesFirst) {
   EXPECT_FALSE(Screens::PopupMonsterAndPetInfo.IsOpen());
 }
 
+TEST_F(PetsTest, WhatAPetBecomesIsThePlayersAlone) {
+  constexpr int kAnimal = static_cast<int>(PetType::ANIMAL);
+  bag.SetPetModel(kFox, kAnimal);
+  bag.GetPetModelByIdAndType(kFox, kAnimal)->m_NumStar = 2;
+  EXPECT_EQ(DbManager::GetInstance()->GetPetById(kFox)->m_NumStar, 0);
+}
+
 TEST_F(PetsTest, AFullBarPays) {
   constexpr int kGem = 2;
   OpenPen();

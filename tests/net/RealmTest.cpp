@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "engine/Files.h"
@@ -228,8 +230,8 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   const auto due = [this](NotifyOfType dot) {
     return [this, dot](Player& player, const CommonVector&) { realm.SetDot(player, dot, true); };
   };
-  realm.After(IAction::LOGIN_GAME, due(NotifyOfType::ID_NOTIFY_MAIL));
-  realm.After(IAction::TOWER_ATTACK, due(NotifyOfType::ID_QUEST_D));
+  realm.After(IAction::LOGIN_GAME, due(NotifyOfType::ID_FREE_100_SCROLL));
+  realm.After(IAction::TOWER_ATTACK, due(NotifyOfType::ID_FREE_SKIN_DAME));
   realm.On(IAction::TOWER_ATTACK, [this](Player& player, const CommonVector& asked, Reply& reply) {
     reply.Add(asked);
     reply.SetPending();
@@ -244,7 +246,7 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   });
   SignIn("tester", "tester1");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
-  EXPECT_EQ(Await<CommonVector>(IAction::NOTIFY_STATUS).aLong, List<std::int64_t>{0});
+  EXPECT_EQ(std::ranges::count(Await<CommonVector>(IAction::NOTIFY_STATUS).aLong, 19), 1);
 
   const auto fight = [this](std::int64_t power) {
     Ask<CommonVector>(IAction::TOWER_ATTACK, CommonVector({power}));
@@ -255,7 +257,7 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   fight(1'000'000);
   EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 0);
   fight(1);
-  EXPECT_EQ(Await<CommonVector>(IAction::ADD_NOTIFY).aLong, List<std::int64_t>{12});
+  EXPECT_EQ(Await<CommonVector>(IAction::ADD_NOTIFY).aLong, List<std::int64_t>{20});
   EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 1);
 }
 

@@ -5,6 +5,7 @@
 #include "base/ResourceHelper.h"
 #include "base/SharedUtils.h"
 #include "base/SoundManager.h"
+#include "config/DbManager.h"
 #include "engine/Audio.h"
 #include "engine/Skeleton.h"
 #include "shell/GroupLangs.h"
@@ -89,7 +90,8 @@ TEST_F(AssetsTest, TheTextsOfAllSourcesStayThroughScenes) {
   Frame();
   EnterScene("Other");
   EXPECT_EQ(GroupLangs::Instance(), texts);
-  EXPECT_EQ(texts->mLoadLanguage->mParentLanguage->ChildCount(), 5);
+  EXPECT_EQ(texts->mLoadLanguage->mParentLanguage->ChildCount(),
+            Size(DbManager::GetInstance()->GetConfigLanguage()->fileName));
   EXPECT_EQ(Logged(), Texts());
   const auto fee = [](auto... values) {
     return LanguagesHelper::GetTranslationFormat("LBL_OPEN_LAND_NEED", values...);

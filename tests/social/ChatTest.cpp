@@ -12,9 +12,11 @@
 #include "shell/Screens.h"
 #include "social/chat/ChatBoxes.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/lists/BasePoolGroup.h"
 
 namespace {
 
+using ZURAZevo::UIPool::BasePoolGroup;
 using Texts = std::vector<std::string>;
 
 constexpr int kMe = 42;
@@ -107,6 +109,13 @@ TEST_F(ChatTest, WhoReadsOlderLinesStaysThere) {
   Press("goBoxNewMess");
   Wait(0.5);
   EXPECT_TRUE(Shows("news"));
+  EXPECT_FALSE(FindObject("goBoxNewMess"));
+  Drag("line 28", {0, -400});
+  Wait(1);
+  Answer(IAction::CHAT_SERVER, Line(1, "more news"));
+  EXPECT_TRUE(FindObject("goBoxNewMess"));
+  Find("verPool")->GetComponent<BasePoolGroup>()->getScrollRect()->SetNormalizedPosition({0, 0});
+  Frame();
   EXPECT_FALSE(FindObject("goBoxNewMess"));
   // What the player has written brings the end in sight.
   Drag("line 28", {0, -400});

@@ -144,11 +144,10 @@ TEST_F(ClanGameTest, TheVeteransClanStaysAsHeLeavesIt) {
   EXPECT_FALSE(roles.contains(Int32(Id("companion3"))));
   EXPECT_EQ(roles.at(Int32(Id("companion11"))), 0);
 
-  // Who hands the clan over is second, and whoever leaves as leader leaves it to the next.
-  session.ClanSetRole(Id("companion"), 3);
-  ear.Await(IAction::CLAN_SET_ROLE);
-  session.ClanChangeName("Candles");
-  ear.Await(IAction::MSG_TOAST);
+  // A leader who leaves hands the clan over.
+  session.ClanLeave();
+  ear.Await(IAction::CLAN_LEAVE);
+  EXPECT_EQ(realm.players.at("companion2").user.clanInfo->aLong[1], 3);
 }
 
 TEST_F(ClanGameTest, QuestsBoxesAndTheBeastPay) {

@@ -42,16 +42,17 @@ struct Goal {
   int coins;
   const char *vietnamese, *khmer;
 };
-constexpr auto kGoals = std::to_array<Goal>(
-    {{IAction::CLAN_CHECKIN, 1, GoToFunction::CHECKIN_CLAN, 5, "Điểm danh ở đại sảnh",
-      "ចុះវត្តមាននៅសាលធំ"},
-     {IAction::CLAN_CONTRIBUTE, 3, GoToFunction::GUILD, 10, "Cống hiến 3 lần", "រួមចំណែក 3 ដង"},
-     {IAction::CLAN_START_QUEST, 2, GoToFunction::GUILD, 10, "Bắt đầu 2 nhiệm vụ bang",
-      "ចាប់ផ្តើមបេសកកម្មក្រុម 2"},
-     {IAction::CLAN_BOSS_ATTACK_TEST, 1, GoToFunction::GUILD, 20, "Đánh cổ thú của bang",
-      "វាយសត្វរបស់ក្រុម"},
-     {IAction::LUCKY_SPIN_ROTATE, 1, GoToFunction::LUCKY_SPIN, 5, "Quay vòng may mắn",
-      "បង្វិលកង់សំណាង"}});
+constexpr auto kGoals =
+    std::to_array<Goal>({{IAction::CLAN_CHECKIN, 1, GoToFunction::CHECKIN_CLAN, 5,
+                          "Điểm danh ở đại sảnh", "ចុះវត្តមាននៅសាលធំ"},
+                         {IAction::CLAN_CONTRIBUTE, 1, GoToFunction::GUILD, 10,
+                          "Cống hiến cho nhà nhiệm vụ", "រួមចំណែកសម្រាប់ផ្ទះបេសកកម្ម"},
+                         {IAction::CLAN_START_QUEST, 2, GoToFunction::GUILD, 10,
+                          "Bắt đầu 2 nhiệm vụ bang", "ចាប់ផ្តើមបេសកកម្មក្រុម 2"},
+                         {IAction::CLAN_BOSS_ATTACK_TEST, 1, GoToFunction::GUILD, 20,
+                          "Đánh cổ thú của bang", "វាយសត្វរបស់ក្រុម"},
+                         {IAction::LUCKY_SPIN_ROTATE, 1, GoToFunction::LUCKY_SPIN, 5,
+                          "Quay vòng may mắn", "បង្វិលកង់សំណាង"}});
 
 // ---- The house
 

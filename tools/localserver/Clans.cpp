@@ -118,7 +118,7 @@ void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply
   CheckFlag(asked.aLong[0]);
   const auto paid = player.Pay({BonusModel::BONUS_GEM, terms["feeCreate"].Int64()});
   Clan clan;
-  clan.id = clans.all.rbegin()->first + 1;
+  clan.id = ++clans.lastId;
   clan.flag = Int32(asked.aLong[0]);
   clan.name = asked.aString[0];
   clan.intro = asked.aString[1];
@@ -170,8 +170,9 @@ void AnswerApplicant(Clans& clans, Player& player, const CommonVector& asked, Re
   const auto about = InShort(clans, clan);
   const bool isFree = Clans::RoleOf(applicant) == NONE;
   if (decision == kAccept && isFree && about.numberMember >= about.maxMember) throw ClanIsFull();
-  if (std::erase(clan.applicants, applicant.user.id) == 0) throw Senseless();
-  if (decision == kAccept && isFree) clans.Admit(clan, applicant);
+  // The list may be tapped twice before it is told anew.
+  const bool isWaiting = std::erase(clan.applicants, applicant.user.id) > 0;
+  if (isWaiting && decision == kAccept && isFree) clans.Admit(clan, applicant);
   for (Player* member : clans.MembersOf(clan)) ShowClanDots(clans, *member);
   reply.Add(CommonVector());
 }
@@ -245,28 +246,27 @@ void TellAll(const Clans& clans, const Player& player, const Clan& clan, Reply& 
   reply.Add(told);
 }
 
-// Those in which the companions are, and two without a free place.
+// First those in which the companions are, by their ids; then two without a free place.
 void FoundFirstClans(Clans& clans) {
-  const auto found = [&clans](const Clan& clan) { return clans.all.emplace(clan.id, clan); };
-  found({.id = 1,
-         .flag = 3005,
+  const auto found = [&clans](Clan clan) {
+    clan.id = ++clans.lastId;
+    clans.all.emplace(clan.id, std::move(clan));
+  };
+  found({.flag = 3005,
          .name = "Đom Đóm",
          .intro = "Cùng thắp sáng đêm Tavik! · បំភ្លឺយប់តាវិក!",
          .level = 4,
          .exp = 320,
          .dedication = 150,
          .activity = 370});
-  found({.id = 2,
-         .flag = 6002,
+  found({.flag = 6002,
          .name = "Sen Hồng",
          .intro = "Ai cũng được chào đón. · ស្វាគមន៍!",
          .level = 2,
          .exp = 90,
          .activity = 40});
-  found(
-      {.id = 3, .flag = 1009, .name = "Sao Mai", .intro = "Dậy sớm!", .level = 1, .strangers = 20});
-  found({.id = 4,
-         .flag = 4011,
+  found({.flag = 1009, .name = "Sao Mai", .intro = "Dậy sớm!", .level = 1, .strangers = 20});
+  found({.flag = 4011,
          .name = "Trăng Rằm",
          .intro = "Cả bang đều bận.",
          .level = 5,

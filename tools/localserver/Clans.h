@@ -33,15 +33,16 @@ class Clans {
   List<Player*> MembersOf(const Clan& clan) const;  // the highest first
   static ClanRole RoleOf(const Player& player);
 
-  // Both tell the player.
-  void Admit(Clan& clan, Player& player);
+  void Admit(Clan& clan, Player& player);  // and tells him
   void Remove(Player& player);  // the next in rank leads on; without one the clan is no more
-  void Enter(const Clan& clan, Player& player, ClanRole role);
+  // What the player's own record says of his clan.
+  static void Enter(const Clan& clan, Player& player, ClanRole role);
   static void Grow(Clan& clan, std::int64_t exp);
   static void Note(Clan& clan, const std::string& vietnamese, const std::string& khmer);
 
   Realm& realm;
   std::map<std::int32_t, Clan> all;
+  std::int32_t lastId = 0;  // also of those that are no more
 };
 
 void AddClanSkills(const std::shared_ptr<Clans>& clans);

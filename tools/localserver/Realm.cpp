@@ -46,6 +46,10 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddChat(*this);
   AddNews(*this);
   AddClans(*this);
+  AddDeeds(*this);
+  AddDailyQuests(*this);
+  AddAchievements(*this);
+  AddFarm(*this);
   AddProfile(*this);
   AddRankings(*this);
   AddTower(*this);

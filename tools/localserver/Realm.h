@@ -70,6 +70,7 @@ class Realm {
   // up, and `ended` does not hear of it.
   void Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended);
 
+  static constexpr int kSeason = static_cast<int>(Season::SPRING);
   // Unix seconds by the wall clock, which tests move on; so does what is to be done in some
   // seconds.
   static std::int64_t Now() { return WallClock::Seconds(); }
@@ -134,6 +135,11 @@ void AddFriends(Realm& realm);   // who they are, requests, daily gifts
 void AddChat(Realm& realm);      // with the world, the map, the clan and friends
 void AddNews(Realm& realm);      // the cards of the notice board
 void AddClans(Realm& realm);     // clans, and what their members do together
+
+void AddDeeds(Realm& realm);         // what quests and achievements count; before these
+void AddDailyQuests(Realm& realm);   // the boards of the day, and that of an item
+void AddAchievements(Realm& realm);  // what players have reached in all
+void AddFarm(Realm& realm);      // plots, trees and decorations, the kitchen, sales of farm items
 void AddProfile(Realm& realm);   // name, introduction and look
 void AddRankings(Realm& realm);  // who leads
 void AddTower(Realm& realm);     // its keys and floors

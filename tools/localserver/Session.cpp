@@ -4,12 +4,11 @@
 #include "engine/Json.h"
 #include "engine/Numbers.h"
 #include "localserver/Bag.h"
+#include "localserver/Packs.h"
 #include "localserver/Realm.h"
 #include "net/IAction.h"
 
 namespace {
-
-constexpr int kSeason = 1;
 
 // Slots of the bag and their prices; the player's settings; the number of channels.
 ListCommonVector GameConfig(const Player& player) {
@@ -30,7 +29,7 @@ PbLoginGame Login(const Player& player) {
   PbLoginGame login;
   login.session = player.gameSession;
   login.user = Make<PbUser>(player.user);
-  login.season = kSeason;
+  login.season = Realm::kSeason;
   return login;
 }
 
@@ -71,14 +70,19 @@ void AddSession(Realm& realm) {
   });
   realm.On(IAction::USER_DATA_INFO,
            [](Player& player, const CommonVector&, Reply& reply) { reply.Add(player.data); });
-  // Bought packs.
-  realm.On(IAction::EVENT_LIST_PACK,
-           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector()); });
-  realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
-    reply.Add(ListCommonVector({CommonVector({kSeason}), CommonVector()}));
+  realm.On(IAction::EVENT_LIST_PACK, [](Player& player, const CommonVector&, Reply& reply) {
+    CommonVector packs;
+    for (const auto& [pack, end] : player.Its<Packs>().ends)
+      packs.aLong.insert(packs.aLong.end(), {pack, end - Realm::Now()});
+    reply.Add(packs);
   });
-  realm.On(IAction::LOGOUT,
-           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector()); });
+  realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
+    reply.Add(ListCommonVector({CommonVector({Realm::kSeason}), CommonVector()}));
+  });
+  realm.On(IAction::LOGOUT, [](Player& player, const CommonVector&, Reply& reply) {
+    player.knowsDots = false;
+    reply.Add(CommonVector());
+  });
   realm.On(IAction::PING_IDLE, [](Player&, const CommonVector&, Reply&) {});
   realm.On(IAction::HELP_VALUE, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const auto file = realm.folders.assets + "/_QVEX/_Pack/Languages/Help.json";

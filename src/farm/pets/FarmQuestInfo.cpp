@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "base/DataUtils.h"
 #include "base/TimeUtils.h"
 #include "model/BonusModel.h"
 #include "proto/Envelopes.h"
@@ -18,7 +19,8 @@ FarmQuestInfo::FarmQuestInfo(const CommonVector& order, const CommonVector& requ
       m_FeeGemSpeedUp(Int32(order.aLong[6])),
       end_(TimeUtils::CurrentTimeSeconds() + order.aLong[5]) {
   const List<std::int64_t> reward(order.aLong.begin() + 7, order.aLong.end());
-  m_RewardItem = BonusModel::ParseBonusPreview(reward)->ToListItemsModelObject(false)[0];
+  m_RewardItem = DataUtils::GetListValue(
+      BonusModel::ParseBonusPreview(reward)->ToListItemsModelObject(false), 0);
   m_LstObjRequire = BonusModel::ParseBonusPreview(required.aLong)->ToListItemsModelObject(false);
   ReloadStatus();
 }

@@ -4,7 +4,6 @@
 
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
-#include "engine/Tween.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
 #include "shell/Utils.h"
@@ -12,6 +11,7 @@
 #include "ui/items/ItemPictures.h"
 #include "ui/lists/GridPoolGroup.h"
 #include "ui/motion/SliderBarInfo.h"
+#include "ui/motion/StarFlight.h"
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/Toast.h"
 
@@ -155,21 +155,11 @@ void PanelCollection::TakeBonuses(int id, const List<std::int64_t>& bonuses) {
           PlayerInventory::Instance().GetPetModelByIdAndType(id, static_cast<int>(m_PetType)))
     pet->m_LstBonusStar = Utils::ConvertListLongToInt(bonuses);
   m_GridPoolPet->reloadDataToVisibleCell();
-  if (const auto start = claimed_.extract(id); start && IsActive()) FlyStars(start.mapped());
-}
-
-Routine PanelCollection::FlyStars(Vector2 from) {
-  constexpr float kFlight = 0.5f, kPause = 0.1f;  // seconds
-  for (int left = Utils::RandomInt(3, 5); left > 0; --left) {
-    GameObject* star = Instantiate(m_GoPrefabFieldStar.Get(), m_TfParentFly.Get());
-    star->SetActive(true);
-    star->SetPosition(from);
-    MoveTo(star, m_GoPointEnd->Position(), kFlight).OnDone([star, end = m_GoPointEnd] {
-      Destroy(star);
-      Utils::UIPlayBounds(end.Get());
-    });
-    co_await Seconds(kPause);
-  }
+  if (const auto start = claimed_.extract(id); start && IsActive())
+    FlyStars(*this, {.star = m_GoPrefabFieldStar,
+                     .parent = m_TfParentFly,
+                     .target = m_GoPointEnd,
+                     .from = start.mapped()});
 }
 
 DESCRIBE_CLASS(PanelCollection)

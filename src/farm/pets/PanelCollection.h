@@ -42,7 +42,6 @@ class PanelCollection : public MonoEventHandler {
   void ShowList(bool isFirst);
   void ShowStatus(const List<std::int64_t>& status);
   void TakeBonuses(int id, const List<std::int64_t>& bonuses);
-  Routine FlyStars(Vector2 from);
 
   Ref<ZURAZevo::UIPool::GridPoolGroup> m_GridPoolPet;
   Ref<Slider> m_SliderPoint;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "model/ChatModel.h"
+#include "ui/lists/BasePoolGroup.h"
 
 namespace Kaivern::Chat {
 
@@ -16,6 +17,12 @@ float HeightOfRow(GameObject& row, Text& place, std::string_view text, ChatLine&
 bool IsAtEnd(const ScrollView& list) {
   constexpr float kNear = 0.05f;
   return list.NormalizedPosition().y < kNear;
+}
+
+void HideAtEnd(ZURAZevo::UIPool::BasePoolGroup& list, const Ref<GameObject>& pointer) {
+  list.onValueChanged([&list, pointer] {
+    if (IsAtEnd(*list.getScrollRect())) pointer->SetActive(false);
+  });
 }
 
 }  // namespace Kaivern::Chat

@@ -2,6 +2,10 @@
 #include "engine/Controls.h"
 #include "engine/Use.h"
 
+namespace ZURAZevo::UIPool {
+class BasePoolGroup;
+}
+
 namespace Kaivern::Chat {
 
 struct ChatLine;
@@ -10,5 +14,7 @@ struct ChatLine;
 float HeightOfRow(GameObject& row, Text& place, std::string_view text, ChatLine& line);
 // Whether the player reads the latest lines, and not older ones.
 bool IsAtEnd(const ScrollView& list);
+// Takes away what points to the latest lines once they are in sight.
+void HideAtEnd(ZURAZevo::UIPool::BasePoolGroup& list, const Ref<GameObject>& pointer);
 
 }  // namespace Kaivern::Chat

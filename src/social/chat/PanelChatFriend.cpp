@@ -74,6 +74,7 @@ void PanelChatFriend::OnCreate() {
       });
 
   auto& lines = *m_VerPoolMessage;
+  HideAtEnd(lines, goBoxNewMess);
   const auto row = [&lines](int index) -> GameObject& {
     const auto type = lines.getCellData(index).As<ChatFriendData>()->chatType;
     return *lines.getCellPrefab(static_cast<int>(type) - 1);

@@ -78,6 +78,7 @@ void PopupChat::OnCreate() {
   panelChatClan->SetActive(true);
   const auto chat = WhileAlive(this, &PopupChat::ChatWithAuthor);
   ChatItem::SetUp(*verPool, chat);
+  HideAtEnd(*verPool, goBoxNewMess);
   panelChatClan->SetUp(chat);
   if (Look()[0] > 0) SetColorBgr(Look()[0]);
   if (Look()[1] >= 0) SetPopupSize(Look()[1]);

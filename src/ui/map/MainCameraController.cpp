@@ -48,11 +48,15 @@ Vector2 MainCameraController::FollowPoint() const {
   return target->Position() + Vector2{directionX > 0 ? 1.0f : -1.0f, 0};
 }
 
-// Where the map is smaller than the view, its lower left corner shows.
 Vector2 MainCameraController::WithinMap(Vector2 place) const {
   const float halfHeight = Ref(GetComponent<Camera>())->orthographicSize;
-  return {std::max(std::min(place.x, topRight.x - halfWidth), botLeft.x + halfWidth),
-          std::max(std::min(place.y, topRight.y - halfHeight), botLeft.y + halfHeight)};
+  return WithinMap(place, {halfWidth, halfHeight}, botLeft, topRight);
+}
+Vector2 MainCameraController::WithinMap(Vector2 place, Vector2 halfView, Vector2 botLeft,
+                                        Vector2 topRight) {
+  const Vector2 lowest = botLeft + halfView, highest = topRight - halfView;
+  return {std::max(std::min(place.x, highest.x), lowest.x),
+          std::max(std::min(place.y, highest.y), lowest.y)};
 }
 
 // At home it is kept for the room, elsewhere for each map.

@@ -18,6 +18,9 @@ class MainCameraController : public Component {
   // The view that the player has chosen for the present map, between its least and greatest.
   static void RestoreZoom();
   static std::string ZoomKey(const MapModel& map);  // of the preference: 0 to 1
+  // The nearest place from where a view of that half size shows nothing but the map. Where the map
+  // is smaller than the view, its lower left corner shows.
+  static Vector2 WithinMap(Vector2 place, Vector2 halfView, Vector2 botLeft, Vector2 topRight);
   void ShakeCamera(float seconds, float strength, int vibrato, float randomness);
   void SetNewTarget(GameObject* object, float left, float bottom, float right, float top) {
     SetCurPlayer(object, left, bottom, right, top);

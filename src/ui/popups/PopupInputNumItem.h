@@ -27,15 +27,17 @@ class PopupInputNumItem : public BasePopup {
   DESCRIBED_CLASS(PopupInputNumItem, BasePopup, gameItem, textNumItemSelect, textNameItem, textBtn,
                   goMinusX10, goPlusX10, btnOk, OnButtonPlus, OnButtonMinus, OnButtonSell)
 
- private:
+ protected:
   void SetData(const Ptr<ItemsModel>& item);
-  void SetNumber(std::int64_t number);
+  virtual void SetNumber(std::int64_t number);
 
+  Ptr<ItemsModel> m_ItemData;
+
+ private:
   Ref<GameItem> gameItem;
   Ref<Text> textNumItemSelect, textNameItem, textBtn;
   Ref<GameObject> goMinusX10, goPlusX10;
   Ref<Button> btnOk;
-  Ptr<ItemsModel> m_ItemData;
   std::int32_t m_NumberItemSelect = 1;
   std::int64_t m_MaxNumberItem = -1;  // how many are held
 };

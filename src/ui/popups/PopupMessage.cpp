@@ -23,6 +23,7 @@ void PopupMessage::OnCreate() {
 void PopupMessage::SetData(std::string_view title, std::string_view message,
                            std::string_view action1, Action action1Cb, std::string_view action2,
                            Action action2Cb) {
+  m_BoxTitle->SetActive(!title.empty());
   m_TextTitle->SetText(title);
   m_TextMessage->SetText(message);
   m_Action1Cb = std::move(action1Cb);

@@ -35,7 +35,7 @@ class PopupMessage : public BasePopup {
   std::function<void(bool)> m_CbClickCheckBox;
 
   DESCRIBED_CLASS(PopupMessage, BasePopup, m_TextTitle, m_TextMessage, m_TextAction1, m_TextAction2,
-                  m_ButtonAction1, m_ButtonAction2, m_BoxCheck, m_GoTick, m_imgButton,
+                  m_BoxTitle, m_ButtonAction1, m_ButtonAction2, m_BoxCheck, m_GoTick, m_imgButton,
                   ButtonAction1Click, ButtonAction2Click, OnClickCheckBox)
 
  private:
@@ -44,7 +44,7 @@ class PopupMessage : public BasePopup {
 
   Ref<Text> m_TextTitle, m_TextMessage, m_TextAction1, m_TextAction2;
   Ref<GameObject> m_ButtonAction1, m_ButtonAction2;
-  Ref<GameObject> m_BoxCheck, m_GoTick;
+  Ref<GameObject> m_BoxTitle, m_BoxCheck, m_GoTick;
   Ptr<ListSprite> m_imgButton;  // by TypeButton
   Action m_Action1Cb, m_Action2Cb;
   bool isSelectCheckBox = false;

@@ -1,0 +1,76 @@
+// The pen of somebody who has many pets, and the hunt for more.
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "benchmarks/Bound.h"
+#include "engine/Graphics.h"
+#include "engine/World.h"
+#include "localserver/Realm.h"
+#include "model/PlayerInventory.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "net/XSocket.h"
+#include "shell/BasePopup.h"
+#include "shell/NetworkController.h"
+#include "shell/Screens.h"
+#include "tests/support/Project.h"
+#include "tests/support/SampleGame.h"
+
+namespace {
+
+constexpr float kFrame = 1.0f / 60;
+
+// Answers the veteran's pets as the server tells them.
+PbListPet EnterAsVeteran() {
+  World::Reset();
+  Screen::OpenHidden({1280, 720});
+  LoadSampleGame();
+  Realm realm({std::filesystem::temp_directory_path() / "bundles", ProjectFolder() / "assets"});
+  const Player& veteran = realm.players.at("veteran");
+  auto& context = GameContext::Instance();
+  context.mUser = Make<UserModel>(veteran.user);
+  PlayerInventory::Instance().ClearInventory();
+  context.mUserData = Make<UserDataModel>(veteran.data);
+  NetworkController::Instance();
+  World::LoadScene("HomeScene");
+  World::Step(0);
+  Screen::Draw();
+  PbListPet told;
+  told.pets = veteran.data.aPet;
+  std::erase_if(told.pets, [](const PbPet& pet) { return PetType{pet.type} != PetType::ANIMAL; });
+  return told;
+}
+
+// From the tap to the picture with all cards; the server's time is not counted.
+void OpeningThePen(benchmark::State& state) {
+  const Bytes answer = PbMethodSerializer::Serialize(EnterAsVeteran());
+  for (auto _ : state) {
+    const auto pen = Screens::PopupListMonsterAndPet();
+    Game::ProcessKEvent(IAction::PET_INFO, answer);
+    World::Step(kFrame);
+    Screen::Draw();
+    state.PauseTiming();
+    if (!FindObject("item_0")) state.SkipWithError("the list is empty");
+    DestroyNow(&pen->gameObject());
+    World::Step(0);
+    state.ResumeTiming();
+  }
+  Bound(state, 16e-3);
+}
+BENCHMARK(OpeningThePen)->Unit(benchmark::kMillisecond);
+
+void AFrameOfTheHunt(benchmark::State& state) {
+  EnterAsVeteran();
+  Screens::PopupPetHunt();
+  for (int i = 0; i < 30; ++i) {
+    World::Step(kFrame);
+    Screen::Draw();
+  }
+  for (auto _ : state) {
+    World::Step(kFrame);
+    Screen::Draw();
+  }
+  Bound(state, 16e-3);
+}
+BENCHMARK(AFrameOfTheHunt)->Unit(benchmark::kMillisecond);
+
+}  // namespace

@@ -1,0 +1,161 @@
+#include "farm/pets/PopupPetHunt.h"
+
+#include <algorithm>
+
+#include "base/LanguagesHelper.h"
+#include "engine/Tween.h"
+#include "farm/pets/MapHuntInfo.h"
+#include "farm/pets/PanelForcusPet.h"
+#include "farm/pets/ScopeDrag.h"
+#include "farm/scene/PetAnim.h"
+#include "model/BonusModel.h"
+#include "model/PetModel.h"
+#include "model/PlayerInventory.h"
+#include "model/TutorialManager.h"
+#include "shell/OpenPopup.h"
+#include "shell/Screens.h"
+#include "ui/items/ItemPictures.h"
+#include "ui/popups/PopupBlock.h"
+#include "ui/popups/Toast.h"
+
+namespace {
+
+using enum TutorialAction::Id;
+
+constexpr int kBalls[] = {87, 106};  // by kind
+
+// On an arc, so that two that change places pass each other.
+Tween MoveCircular(GameObject* target, Vector2 end, float radius, float seconds) {
+  const Vector2 start = target->Position(), way = (start - end).Normalized();
+  const Vector2 middle = (start + end) / 2 + Vector2{way.y, -way.x} * radius;
+  return MoveAlong(target, {middle, end}, seconds);
+}
+
+}  // namespace
+
+Ref<PopupPetHunt> PopupPetHunt::ShowUp() {
+  return OpenPopup<PopupPetHunt>("PetHunt/Prefabs/PopupPetHunt");
+}
+
+void PopupPetHunt::OnCreate() {
+  GuidedPopup::OnCreate();
+  Ref(iconScope->GetComponent<ScopeDrag>())->_scrollRectl = scrollRect;
+}
+
+void PopupPetHunt::OnStart() {
+  GuidedPopup::OnStart();
+  if (TutorialManager::Instance().IsAt(ACT_MOVE_HOME_TO_PET_HUNT)) DoneTutorialAction();
+}
+
+Ref<Button> PopupPetHunt::TargetOf(int step) {
+  switch (step) {
+    case ACT_UNLOCK_PET_HUNT_CLICK_SCOPE:
+      return iconScope;
+    case ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL:
+      return buttonHuntX1;
+    case ACT_UNLOCK_PET_HUNT_CLICK_CHANGE_BALL:
+      return buttonChangeBall;
+    default:
+      return nullptr;
+  }
+}
+
+// A throw counts when it has ended.
+void PopupPetHunt::OnTargetClicked(int step) {
+  if (step != ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL) GuidedPopup::OnTargetClicked(step);
+}
+
+// Those further down run in front.
+void PopupPetHunt::OnFrame() {
+  GuidedPopup::OnFrame();
+  auto pets = mapInfo->GetListPetInMap();
+  std::ranges::stable_sort(pets, std::greater(), [](const Ref<PetHuntMoveController>& pet) {
+    return pet->gameObject().LocalPosition().y;
+  });
+  for (int i = 0; i < Size(pets); ++i) pets[i]->Move(i);
+}
+
+Ref<PetHuntMoveController> PopupPetHunt::GetClosestPetInScope() const {
+  const GameObject& scope = iconScope->gameObject();
+  float reach = scope.Size().x;
+  Ref<PetHuntMoveController> closest;
+  for (const auto& pet : mapInfo->GetListPetInMap()) {
+    const float distance = scope.ToLocal(pet->gameObject().Position()).Length();
+    if (distance > reach || (closest && distance == reach)) continue;
+    reach = distance;
+    closest = pet;
+  }
+  return closest;
+}
+
+void PopupPetHunt::OnClickHunt(int numHunt) {
+  if (PlayerInventory::Instance().GetNumberItemConsum(kBalls[m_Type]) < numHunt) {
+    Toast::ShowUp(Label("MSG_NOT_ENOUGH_BALL_HUNT_PET"), TypeToastText::TOAST_DEFAULT);
+    return;
+  }
+  curPetHunt = GetClosestPetInScope();
+  if (curPetHunt) curPetHunt->isMoving = false;
+  m_IsDoingHunt = true;
+  iconScope->SetActive(false);
+  goBoxAction->SetActive(false);
+  scrollRect->SetEnabled(false);
+  m_DataSender->PetHunt(numHunt, m_Type, curPetHunt ? curPetHunt->petAnim->GetPetModel()->m_Id : 0);
+}
+
+void PopupPetHunt::ProcessKEvent(int service, const Bytes* data) {
+  GuidedPopup::ProcessKEvent(service, data);
+  if (HasLeft()) return;
+  if (service == IAction::PET_SUMMON)
+    OnAnswer(Parse<CommonVector>(data).aLong);
+  else if (service == IAction::MSG_TOAST || service == IAction::CONNECT_SOCKET_SUCCESS)
+    if (m_IsDoingHunt && !panelForcus->IsActive()) EndHunt();  // there will be no answer
+}
+
+void PopupPetHunt::OnAnswer(const List<std::int64_t>& reward) {
+  panelForcus->doneAnim = [this](const Ref<BasePopup>& shown) {
+    EndHunt();
+    const auto goOn = [] {
+      if (TutorialManager::Instance().IsAt(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL))
+        DoneTutorialAction();
+    };
+    if (IsShown(shown))
+      shown->closeDoneCB = goOn;
+    else
+      goOn();
+  };
+  panelForcus->SetData(curPetHunt ? curPetHunt->petAnim->GetPetModel() : nullptr,
+                       BonusModel::ParseBonusReceived(reward, true), m_Type);
+}
+
+void PopupPetHunt::EndHunt() {
+  m_IsDoingHunt = false;
+  goBoxAction->SetActive(true);
+  iconScope->SetActive(true);
+  scrollRect->SetEnabled(true);
+  if (curPetHunt) curPetHunt->isMoving = true;
+  curPetHunt = nullptr;
+}
+
+void PopupPetHunt::OnButtonPressed() {
+  constexpr float kBehind = 0.7f;
+  GameObject *first = m_ObjectBall1.Get(), *second = m_ObjectBall2.Get();
+  const int place = first->SiblingIndex();
+  first->SetSiblingIndex(second->SiblingIndex());
+  second->SetSiblingIndex(place);
+  m_Type = second->SiblingIndex() > first->SiblingIndex() ? 1 : 0;
+  ScaleTo(first, Vector2{1, 1} * (m_Type == 0 ? 1 : kBehind), m_Duration);
+  ScaleTo(second, Vector2{1, 1} * (m_Type == 1 ? 1 : kBehind), m_Duration);
+  const Vector2 end = second->Position();
+  MoveCircular(second, first->Position(), m_Radius, m_Duration);
+  MoveCircular(first, end, m_Radius, m_Duration).OnDone([this] { ShowBalls(); });
+  PopupBlock::ShowUp(m_Duration);
+}
+
+void PopupPetHunt::ShowBalls() {
+  for (const auto& icon : {iconBallX1, iconBallX10})
+    icon->SetSprite(ConsumablePicture(kBalls[m_Type]));
+}
+
+DESCRIBE_CLASS(PopupPetHunt)
+
+const bool isPopupPetHuntKnown = Screens::PopupPetHunt.LeadsTo(&PopupPetHunt::ShowUp);

@@ -1,0 +1,42 @@
+#include "farm/scene/FarmToolUI.h"
+
+#include "base/GameContext.h"
+#include "farm/scene/HeldFarmItems.h"
+#include "ui/lists/TabManager.h"
+
+void FarmToolUI::OnCreate() {
+  curScale = imgItem->gameObject().LocalScale();
+  cacheImage = imgItem->GetSprite();
+  matGray = Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY);
+  const Ref<TabButton> tab = GetComponent<TabButton>();
+  tab->cbOut = WhileAlive(this, &FarmToolUI::SetOn);
+  SetOn(tab->IsOn());
+  UpdateItem();
+}
+
+void FarmToolUI::SetItem(const Ptr<ItemFarmModel>& item) {
+  farmMode = item;
+  const bool isHeld = item->m_Number > 0;
+  imgItem->SetSprite(item->GetImage());
+  imgItem->SetMaterial(isHeld ? nullptr : matGray);
+  boxNumber->SetActive(isHeld);
+  txtNumber->SetText(Decimal(item->m_Number));
+}
+
+void FarmToolUI::UpdateItem() {
+  const auto held = HeldFarmItem(farmMode->m_TypeFarm, farmMode->m_ItemKey);
+  held ? SetItem(held) : SetDefaultItem();
+}
+
+void FarmToolUI::SetDefaultItem() {
+  if (!txtNumber) return;
+  imgItem->SetSprite(cacheImage);
+  imgItem->SetMaterial(matGray);
+  boxNumber->SetActive(false);
+}
+
+void FarmToolUI::SetOn(bool value) {
+  imgItem->gameObject().SetLocalScale(value ? Vector2{scaleValue, scaleValue} : curScale);
+}
+
+DESCRIBE_CLASS(FarmToolUI)

@@ -1,0 +1,63 @@
+#include "farm/scene/PopupFarmServiceAction.h"
+
+#include <algorithm>
+
+#include "base/LanguagesHelper.h"
+#include "farm/scene/HeldFarmItems.h"
+#include "farm/scene/PopupSelectItemFarm.h"
+#include "model/PlayerInventory.h"
+#include "shell/OpenPopup.h"
+#include "shell/Screens.h"
+#include "ui/popups/Toast.h"
+
+namespace {
+
+constexpr int kNormalPack = 4, kVipPack = 5;
+
+struct Service {
+  FarmActionType type;
+  int pack;
+  ItemFarmType item = ItemFarmType::NONE;  // what it takes
+  ItemFarmToolType tool = ItemFarmToolType::NONE;
+};
+constexpr Service kServices[] = {
+    {FarmActionType::PLANT, kNormalPack, ItemFarmType::SEED},
+    {FarmActionType::FERTILIZE, kVipPack, ItemFarmType::TOOL, ItemFarmToolType::ITEM_UP_QUANTITY},
+    {FarmActionType::PLUCK, kNormalPack},
+    {FarmActionType::HARVEST, kNormalPack},
+    {FarmActionType::FER_TIME, kVipPack, ItemFarmType::TOOL,
+     ItemFarmToolType::ITEM_DOWN_TIME_ADULT},
+    {FarmActionType::VIP_PLUCK, kVipPack}};
+
+}  // namespace
+
+Ref<PopupFarmServiceAction> PopupFarmServiceAction::ShowUp() {
+  return OpenPopup<PopupFarmServiceAction>("Farm/Prefabs/PopupFarmServiceAction");
+}
+
+void PopupFarmServiceAction::OnClickAction(int id) {
+  const auto* service = std::ranges::find(kServices, FarmActionType{id}, &Service::type);
+  if (service == std::end(kServices) ||
+      std::ranges::count(PlayerInventory::Instance().GetListItemIAPId(), service->pack) == 0)
+    return;
+  const auto& [type, pack, item, tool] = *service;
+  if (item == ItemFarmType::NONE) return Serve(type, -1, -1);
+  if (HeldFarmItems(item, tool).empty()) {
+    Toast::ShowUp(Label("MSG_NOT_HAVE_ITEM"), TypeToastText::TOAST_DEFAULT);
+    return;
+  }
+  PopupSelectItemFarm::ShowUp(item, tool, ModeSelectItemFarm::MODE_QUICK)
+      ->SetClickCbSelectItem([popup = Ref(this), type](const Ptr<ItemFarmModel>& chosen) {
+        if (popup) popup->Serve(type, chosen->m_ItemKey, chosen->m_Number);
+      });
+}
+
+void PopupFarmServiceAction::Serve(FarmActionType service, std::int64_t itemKey,
+                                   std::int64_t number) {
+  m_DataSender->FarmQuickCare(service, itemKey, number);
+  ClosePopup();
+}
+
+DESCRIBE_CLASS(PopupFarmServiceAction)
+const bool isPopupFarmServiceActionKnown =
+    Screens::PopupFarmServiceAction.LeadsTo(&PopupFarmServiceAction::ShowUp);

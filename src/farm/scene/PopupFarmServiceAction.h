@@ -1,0 +1,14 @@
+#pragma once
+#include "shell/BasePopup.h"
+
+// What the farm hand does on all plots at once, for whoever has bought his pack.
+class PopupFarmServiceAction : public BasePopup {
+ public:
+  static Ref<PopupFarmServiceAction> ShowUp();
+  void OnClickAction(int service);  // a FarmActionType
+
+  DESCRIBED_CLASS(PopupFarmServiceAction, BasePopup, OnClickAction)
+
+ private:
+  void Serve(FarmActionType service, std::int64_t itemKey, std::int64_t number);
+};

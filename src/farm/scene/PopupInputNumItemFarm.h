@@ -1,0 +1,21 @@
+#pragma once
+#include "ui/popups/PopupInputNumItem.h"
+
+struct ItemFarmModel;
+
+// How many of a farm item, and what they sell for.
+class PopupInputNumItemFarm : public PopupInputNumItem {
+ public:
+  static Ref<PopupInputNumItemFarm> ShowUp(const Ptr<ItemFarmModel>& item);
+
+  DESCRIBED_CLASS(PopupInputNumItemFarm, PopupInputNumItem, gameItemNext)
+
+ protected:
+  void SetNumber(std::int64_t number) override;
+
+ private:
+  Ref<GameItem> gameItemNext;
+};
+
+// What such items are sold for: produce for the farm's own coins, all else for gold.
+ItemKey SaleCurrency(ItemFarmType type);

@@ -1,0 +1,83 @@
+// The veteran's quests and achievements, as the local server plays them.
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "localserver/Realm.h"
+#include "net/XSocket.h"
+#include "shell/NetworkController.h"
+#include "tests/support/Ear.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/Project.h"
+
+namespace {
+
+using Numbers = List<std::int64_t>;
+
+class QuestsGameTest : public EngineTest {
+ protected:
+  QuestsGameTest() : realm({NewFolder(), ProjectFolder() / "assets"}) {
+    NetworkController::Instance();
+    GameContext::Instance().m_Session = realm.players.at("veteran").session;
+    session.Connect("127.0.0.1", realm.server.GamePort());
+    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+    session.LoginGame("veteran", 1, 0);
+    ear.Await(IAction::LOGIN_GAME);
+  }
+  ~QuestsGameTest() override { session.DisconnectSocket(); }
+
+  template <class T = ListCommonVector>
+  T Await(int id) {
+    const Bytes data = ear.Await(id);
+    return XSocket::parse<T>(&data);
+  }
+  static std::int64_t StatusOf(const ListCommonVector& board, std::int64_t quest) {
+    return board.aVector[2].aLong[(quest - 1) * 3 + 2];
+  }
+
+  Realm realm;
+  Ear ear;
+  XSocket& session = *(Game::Instance().session = Make<XSocket>());
+};
+
+TEST_F(QuestsGameTest, ShoppingFinishesAQuestAndOpensAChest) {
+  constexpr int kBoard = 1, kSignIn = 1, kShopping = 14, kPotions = 1;
+  constexpr auto kReady = static_cast<int>(StatusType::CAN_COLLECT);
+  session.DailyQuestReceive(kBoard, kShopping);
+  ear.Await(IAction::MSG_TOAST);  // not yet
+  session.MarketStatus(kPotions);
+  const auto article = Await(IAction::MARKET_STATUS).aVector[1].aLong[0];
+  session.MarketBuy(kPotions, article, 2);
+  ear.Await(IAction::MARKET_BUY);
+  session.DailyQuestStatus(kBoard);
+  EXPECT_EQ(StatusOf(Await(IAction::DAILY_QUEST_STATUS), kShopping), kReady);
+
+  ListCommonVector board;
+  for (const int quest : {kSignIn, kShopping}) {
+    session.DailyQuestReceive(kBoard, quest);
+    board = Await(IAction::DAILY_QUEST_STATUS);  // unasked
+  }
+  EXPECT_EQ(board.aVector[0].aLong[3], 20);
+  EXPECT_EQ(board.aVector[1].aLong[0], kReady);
+  for (const int answer : {IAction::DAILY_QUEST_REWARD_RECEIVE, IAction::MSG_TOAST}) {  // once
+    session.DailyQuestRewardReceive(kBoard, 0);
+    ear.Await(answer);
+  }
+
+  WallClock::Advance(24 * 3600);
+  session.DailyQuestStatus(kBoard);
+  board = Await(IAction::DAILY_QUEST_STATUS);
+  EXPECT_EQ(board.aVector[0].aLong[3], 0);
+}
+
+TEST_F(QuestsGameTest, AnAchievementPaysOnce) {
+  constexpr int kBattle = 1, kThousandsOfMonsters = 3;
+  session.AchievementStatus();
+  const auto before = Await<CommonVector>(IAction::ACHIEVEMENT_STATUS).aLong;
+  session.AchievementReceive(kBattle, kThousandsOfMonsters);
+  EXPECT_EQ(Await(IAction::ACHIEVEMENT_RECEIVE).aVector[0].aLong[kBattle], before[kBattle] + 15);
+  session.AchievementReceive(kBattle, kThousandsOfMonsters);
+  ear.Await(IAction::MSG_TOAST);
+  session.AchievementReward(kBattle);  // not enough points
+  ear.Await(IAction::MSG_TOAST);
+}
+
+}  // namespace

@@ -1,0 +1,215 @@
+// The boards of the day, and the quests that an item brings along.
+#include <algorithm>
+#include <array>
+
+#include "localserver/Deeds.h"
+#include "localserver/Packs.h"
+#include "model/BonusModel.h"
+#include "net/IAction.h"
+
+namespace {
+
+constexpr std::int64_t kQuestDay = 24 * 3600;
+
+struct Board {
+  std::string_view needed, points;   // fields of a quest's row
+  std::string_view chests, rewards;  // of the setting
+  NotifyOfType dot;
+};
+constexpr std::array kBoards{
+    Board{"number", "bonus", "pointState", "aBonusQuest", NotifyOfType::ID_QUEST_D},
+    Board{"numberC", "bonusC", "pointStateC", "aBonusQuestC", NotifyOfType::ID_QUEST_C}};
+
+// What each row of the table asks for.
+constexpr std::array kQuests{Deed::LOGIN, Deed::MONSTER, Deed::SUMMON, Deed::TOWER,
+                             Deed::ARENA, Deed::HARVEST, Deed::ORDER,  Deed::UPGRADE_EQUIPMENT,
+                             Deed::GOD,   Deed::SPIN,    Deed::CARE,   Deed::BALL,
+                             Deed::GIFT,  Deed::PURCHASE};
+
+struct Today {
+  std::int64_t day = 0;
+  std::map<Deed, std::int64_t> done;
+  std::array<std::set<std::int64_t>, kBoards.size()> collected, opened;  // quests, chests
+};
+
+Today& TodayOf(Player& player) {
+  auto& today = player.Its<Today>();
+  const auto day = Realm::Now() / kQuestDay;
+  if (today.day != day) {
+    today = {};
+    today.day = day;
+  }
+  return today;
+}
+
+int BoardAsked(const CommonVector& asked) {
+  const auto board = asked.aLong[0] - 1;
+  if (board < 0 || board >= Size(kBoards)) throw Senseless();
+  return Int32(board);
+}
+
+StatusType StatusOf(bool isTaken, std::int64_t count, std::int64_t needed) {
+  if (isTaken) return StatusType::DONE;
+  return count >= needed ? StatusType::CAN_COLLECT : StatusType::INPROGRESS;
+}
+
+StatusType QuestStatus(Player& player, int board, const Json& quest) {
+  auto& today = TodayOf(player);
+  const auto id = quest["id"].Int64();
+  return StatusOf(today.collected[board].contains(id), today.done[kQuests.at(id - 1)],
+                  quest[kBoards[board].needed].Int64());
+}
+
+std::int64_t PointsOf(Realm& realm, Player& player, int board) {
+  std::int64_t points = 0;
+  for (const auto quest : TodayOf(player).collected[board])
+    points += realm.Row("db_quest", {{"id", quest}})[kBoards[board].points].Int64();
+  return points;
+}
+
+CommonVector Chests(Realm& realm, Player& player, int board) {
+  const auto points = PointsOf(realm, player, board);
+  const auto needed = Numbers(realm.Setting("config_quest")[kBoards[board].chests]);
+  CommonVector statuses;
+  for (int i = 0; i < Size(needed); ++i)
+    statuses.aLong.push_back(
+        static_cast<int>(StatusOf(TodayOf(player).opened[board].contains(i), points, needed[i])));
+  return statuses;
+}
+
+ListCommonVector BoardOf(Realm& realm, Player& player, int board) {
+  CommonVector quests;
+  std::int64_t done = 0;
+  for (const Json& quest : realm.Rows("db_quest")) {
+    const auto needed = quest[kBoards[board].needed].Int64();
+    const auto status = QuestStatus(player, board, quest);
+    const auto count = TodayOf(player).done[kQuests.at(quest["id"].Int64() - 1)];
+    if (status != StatusType::INPROGRESS) ++done;
+    for (const auto number :
+         {quest["id"].Int64(), std::min(count, needed), static_cast<std::int64_t>(status)})
+      quests.aLong.push_back(number);
+  }
+  return ListCommonVector(
+      {CommonVector({kQuestDay - Realm::Now() % kQuestDay, done, Size(realm.Rows("db_quest")),
+                     PointsOf(realm, player, board), board + 1}),
+       Chests(realm, player, board), quests});
+}
+
+void ShowQuestDots(Realm& realm, Player& player) {
+  for (int board = 0; board < Size(kBoards); ++board) {
+    const auto chests = Chests(realm, player, board).aLong;
+    const auto isReady = [&](const Json& quest) {
+      return QuestStatus(player, board, quest) == StatusType::CAN_COLLECT;
+    };
+    realm.SetDot(player, kBoards[board].dot,
+                 std::ranges::any_of(realm.Rows("db_quest"), isReady) ||
+                     std::ranges::count(chests, static_cast<int>(StatusType::CAN_COLLECT)) > 0);
+  }
+}
+
+void CollectQuest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const int board = BoardAsked(asked);
+  const Json& quest = realm.Row("db_quest", {{"id", asked.aLong[1]}});
+  if (QuestStatus(player, board, quest) != StatusType::CAN_COLLECT)
+    throw Refusal("Nhiệm vụ chưa hoàn thành.", "បេសកកម្មមិនទាន់ចប់ទេ។");
+  TodayOf(player).collected[board].insert(asked.aLong[1]);
+  ShowQuestDots(realm, player);
+  reply.Add(CommonVector());
+  realm.Tell(player, IAction::DAILY_QUEST_STATUS, BoardOf(realm, player, board));
+}
+
+void OpenQuestChest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const int board = BoardAsked(asked);
+  const auto chest = asked.aLong[1];
+  const auto statuses = Chests(realm, player, board).aLong;
+  if (chest < 0 || chest >= Size(statuses) ||
+      statuses[chest] != static_cast<int>(StatusType::CAN_COLLECT))
+    throw Refusal("Bạn chưa đủ điểm.", "អ្នកមិនទាន់មានពិន្ទុគ្រប់ទេ។");
+  const auto reward = realm.Setting("config_quest")[kBoards[board].rewards][Int32(chest)];
+  TodayOf(player).opened[board].insert(chest);
+  const auto received = player.Receive(Numbers(reward));
+  ShowQuestDots(realm, player);
+  reply.Add(ListCommonVector({CommonVector(received), Chests(realm, player, board)}));
+}
+
+// ---- Quests of an item
+
+struct ItemQuests {
+  std::map<std::int64_t, std::set<std::int64_t>> collected;  // by the item's key
+};
+
+std::int64_t ProgressOf(Realm& realm, Player& player, std::int64_t quest) {
+  auto& done = player.Its<Deeds>().done;
+  switch (quest) {
+    case 1:
+      return player.user.level;
+    case 2:
+      return done[Deed::MONSTER] / realm.Rows("db_campaign")[0]["conquer"].Int64();
+    case 3: {
+      int highest = 0;
+      for (const auto& weapon : player.user.weapons) highest = std::max(highest, weapon.level);
+      return highest;
+    }
+    case 4:
+      return Size(player.Worn());
+    case 5:
+      return PetsOf(player);
+    case 6:
+      return done[Deed::PLANT];
+    case 7:
+      return done[Deed::TOWER];
+    case 8:
+      return done[Deed::ARENA];
+    default:
+      return 0;
+  }
+}
+
+CommonVector ItemBoard(Realm& realm, Player& player, std::int64_t item) {
+  CommonVector pairs;
+  for (const Json& quest : realm.Rows("db_quest_b")) {
+    const auto id = quest["id"].Int64(), needed = quest["number"].Int64();
+    const auto progress = std::min(ProgressOf(realm, player, id), needed);
+    const bool isTaken = player.Its<ItemQuests>().collected[item].contains(id);
+    pairs.aLong.push_back(static_cast<int>(StatusOf(isTaken, progress, needed)));
+    pairs.aLong.push_back(progress);
+  }
+  return pairs;
+}
+
+void CollectOfItem(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  constexpr int kPackForMore = 6;
+  const auto item = asked.aLong[0], row = asked.aLong[1];
+  const auto statuses = ItemBoard(realm, player, item).aLong;
+  if (row < 0 || row >= Size(statuses) / 2 || !player.Has({BonusModel::BONUS_ITEM, item, 1}))
+    throw Senseless();
+  if (statuses[2 * row] != static_cast<int>(StatusType::CAN_COLLECT))
+    throw Refusal("Nhiệm vụ chưa hoàn thành.", "បេសកកម្មមិនទាន់ចប់ទេ។");
+  const Json& quest = realm.Rows("db_quest_b")[row];
+  auto reward = Numbers(quest["bonus"]);
+  if (player.Its<Packs>().Has(kPackForMore)) reward = Joined(reward, Numbers(quest["bonusVip"]));
+  player.Its<ItemQuests>().collected[item].insert(quest["id"].Int64());
+  const auto received = player.Receive(reward);
+  reply.Add(ListCommonVector({ItemBoard(realm, player, item), CommonVector(received)}));
+}
+
+}  // namespace
+
+void AddDailyQuests(Realm& realm) {
+  WhenDone(realm, [&realm](Player& player, Deed deed, std::int64_t times) {
+    TodayOf(player).done[deed] += times;
+    ShowQuestDots(realm, player);
+  });
+  realm.On(IAction::DAILY_QUEST_STATUS,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             reply.Add(BoardOf(realm, player, BoardAsked(asked)));
+           });
+  realm.On(IAction::DAILY_QUEST_RECEIVE, CollectQuest);
+  realm.On(IAction::DAILY_QUEST_REWARD_RECEIVE, OpenQuestChest);
+
+  realm.On(IAction::QUEST_B_STATUS,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             reply.Add(ItemBoard(realm, player, asked.aLong[0]));
+           });
+  realm.On(IAction::QUEST_B_RECEIVE_QUEST, CollectOfItem);
+}
