@@ -62,6 +62,18 @@ TEST_F(ClanGameTest, ANewcomerIsTakenInWorksLeavesAndFoundsAClanOfHisOwn) {
   ear.Await(IAction::CLAN_INFO);
   EXPECT_EQ(Me().clanId, 2);
 
+  Screens::PopupChat(false, {});
+  Wait(0.5);
+  Press("LBL_CLAN");
+  Wait(0.5);
+  ear.Await(IAction::CHAT_CLAN_HISTORY);
+  Press("m_InputChat");
+  Write("Hello!");
+  Do("LBL_SEND", IAction::CHAT_CLAN_SEND_MESS);
+  Wait(2.1);
+  ear.Await(IAction::CHAT_CLAN_SEND_MESS);  // somebody answers
+  EXPECT_TRUE(Find("Hello!"));
+
   OpenHall();
   Do("m_GoBtnCheckin", IAction::CLAN_CHECKIN);
   EXPECT_EQ(Coins(), 20);
