@@ -1,48 +1,26 @@
 // A farmer's first harvest, and the veteran's farm, as the local server plays them.
-#include "base/Game.h"
-#include "base/GameContext.h"
+#include "engine/World.h"
 #include "farm/scene/FarmScene.h"
 #include "farm/scene/Land.h"
-#include "localserver/Realm.h"
-#include "model/PlayerInventory.h"
-#include "model/UserDataModel.h"
 #include "model/UserModel.h"
-#include "net/XSocket.h"
 #include "proto/ShopMessages.h"
-#include "shell/Screens.h"
-#include "tests/support/Ear.h"
-#include "tests/support/Project.h"
-#include "tests/support/ScreenTest.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 
-class FarmGameTest : public ScreenTest {
+class FarmGameTest : public GameStory {
  protected:
-  FarmGameTest() : realm({NewFolder(), ProjectFolder() / "assets"}) {}
-  ~FarmGameTest() override { session.DisconnectSocket(); }
-
-  template <class T>
-  T Await(int id) {
-    const Bytes data = ear.Await(id);
-    return XSocket::parse<T>(&data);
-  }
-  // And walks to the farm.
-  void SignIn(const Player& player) {
-    auto& context = GameContext::Instance();
-    context.m_Session = player.session;
-    session.Connect("127.0.0.1", realm.server.GamePort());
-    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
-    session.LoginGame(player.user.username, 1, 0);
-    inventory.ClearInventory();
-    context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
-    session.SendUserData();
-    context.mUserData = Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
+  // And walks onto the pad.
+  void Arrive(const Player& player) {
+    SignIn(player);
     session.GetListPackPuchased();
     ear.Await(IAction::EVENT_LIST_PACK);
-    World::LoadScene("FarmScene");
-    Wait(0.1);
+    session.InitMap(11);
+    ear.Await(IAction::INIT_MAP);
+    Wait(2);
     ear.Await(IAction::FARM_STATUS);
     Wait(0.4);
+    EXPECT_EQ(World::SceneName(), "FarmScene");
     scene = FindComponent<FarmScene>();
   }
   void Tap(int plot) {
@@ -51,59 +29,58 @@ class FarmGameTest : public ScreenTest {
     plots[static_cast<std::size_t>(plot)]->GetButtonClick()->Click();
   }
   std::int64_t Held(int type, int key) {
-    return inventory.GetNumberItemFarmInvenByKeyAndType(type, key);
+    return PlayerInventory::Instance().GetNumberItemFarmInvenByKeyAndType(type, key);
   }
 
-  Realm realm;
-  Ear ear;
-  XSocket& session = *(Game::Instance().session = Make<XSocket>());
-  PlayerInventory& inventory = PlayerInventory::Instance();
+  // From an empty plot to the produce.
+  void GrowCarrots() {
+    scene->SetTabActive(FarmScene::SEED);
+    for (int i = 0; i < 2; ++i) {  // sows, then waters
+      Tap(0);
+      ear.Await(IAction::FARM_CARE);
+    }
+    WallClock::Advance(5 * 60);
+    Tap(0);
+    ear.Await(IAction::BONUS_LAND);
+  }
+
   Ref<FarmScene> scene;
 };
 
-TEST_F(FarmGameTest, AFarmersFirstHarvest) {
+TEST_F(FarmGameTest, AFarmersFirstHarvests) {
   Player& alice = realm.AddPlayer("alice", "pw");
   alice.user.name = "Alice01";
-  SignIn(alice);
+  Arrive(alice);
   Tap(0);
   Wait(0.5);
   Press("m_ButtonAction1");
   ear.Await(IAction::BONUS_TOAST_1);
   EXPECT_EQ(Held(1, 1), 10);
   EXPECT_EQ(GameContext::Instance().mUser->gold, 9500);
-
-  scene->SetTabActive(FarmScene::SEED);
-  for (int i = 0; i < 2; ++i) {  // sows, then waters
-    Tap(0);
-    ear.Await(IAction::FARM_CARE);
-  }
-  EXPECT_EQ(Held(1, 1), 9);
-  WallClock::Advance(5 * 60);
-  Tap(0);
-  ear.Await(IAction::BONUS_LAND);
-  EXPECT_EQ(Held(2, 1), 5);
+  for (int i = 0; i < 2; ++i) GrowCarrots();
+  EXPECT_EQ(Held(1, 1), 8);
+  EXPECT_EQ(Held(2, 1), 10);
 
   session.FarmSellOne(ItemFarmType::AGRICULTUAL, 1, 2);
   ear.Await(IAction::BONUS_TOAST_2);
-  EXPECT_EQ(inventory.GetNumberItemConsum(79), 16);
-  alice.Receive({12, 2, 2, 1});
-  session.FarmCreateFood(1, 1);
-  ear.Await(IAction::FARM_CREATE_FOOD);
-  EXPECT_EQ(Held(2, 1), 1);
-  session.FarmCreateFood(1, 1);
-  ear.Await(IAction::MSG_TOAST);
+  EXPECT_EQ(PlayerInventory::Instance().GetNumberItemConsum(79), 16);
+  alice.Receive({12, 2, 2, 1});  // a tomato
+  for (const int answer : {IAction::FARM_CREATE_FOOD, IAction::MSG_TOAST}) {
+    session.FarmCreateFood(1, 1);  // of two carrots and a tomato
+    ear.Await(answer);
+  }
+  session.FarmQuestStart(1);
+  ear.Await(IAction::FARM_QUEST_START);
 
-  SignIn(alice);  // again
-  EXPECT_EQ(Held(1, 1), 9);
+  Arrive(alice);  // again
+  EXPECT_EQ(Held(1, 1), 8);
   EXPECT_EQ(Held(2, 1), 1);
   EXPECT_EQ(Held(4, 1), 1);
-  scene->SetTabActive(FarmScene::SEED);
-  Tap(0);
-  ear.Await(IAction::FARM_CARE);
+  GrowCarrots();
 }
 
 TEST_F(FarmGameTest, TheVeteransHelpersWorkAllPlots) {
-  SignIn(realm.players.at("veteran"));
+  Arrive(realm.players.at("veteran"));
   const auto before = Held(2, 1) + Held(2, 5);
   session.FarmQuickCare(FarmActionType::HARVEST, -1, -1);
   EXPECT_EQ(Size(Await<PbListLand>(IAction::FARM_QUICK_CARE).aLand), 2);

@@ -210,6 +210,27 @@ TEST_F(FarmSceneTest, TheStallsGoOnWithWhatTheServerTells) {
   EXPECT_TRUE(FindObject("m_LstTreeController"));
 }
 
+TEST_F(FarmSceneTest, EveryBuildingOpensItsScreen) {
+  Lead(Screens::PopupTabMarket,
+       [](int, int) { return Screens::PopupFarmSellItems(ItemFarmType::SEED); });
+  constexpr std::pair<const char*, const char*> kWays[] = {
+      {"LBL_FARM_STORE", "PopupFarmInventory"}, {"LBL_FARM_KITCHEN", "PopupFarmCreateFood"},
+      {"LBL_FARM_TREES", "PopupShopFarm"},      {"LBL_FARM_DECORATIONS", "PopupShopFarm"},
+      {"LBL_FARM_ORDERS", "PopupFarmQuest"},    {"LBL_FARM_PET_PEN", "PopupListMonsterAndPet"},
+      {"LBL_FARM_SHOP", "PopupFarmSellItems"},  {"body", "PopupFarmServiceAction"}};
+  const Ref<GameObject> map = scene->gameObject().FindChild("content");
+  map->SetLocalScale(0.49f);  // all is in view
+  map->SetAnchoredPosition({0, 0});
+  for (const auto& [building, screen] : kWays) {
+    Press(building);
+    Wait(0.6);
+    const Ref<GameObject> opened = FindObject(std::string(screen) + "(Clone)");
+    ASSERT_TRUE(opened) << building;
+    opened->GetComponent<BasePopup>()->ClosePopup();
+    Wait(0.5);
+  }
+}
+
 TEST_F(FarmSceneTest, APingIsNotWaitedFor) {
   Wait(31);
   EXPECT_EQ(Sent(), (Requests{"427", "123", "436"}));

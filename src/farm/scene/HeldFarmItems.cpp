@@ -22,3 +22,8 @@ Ptr<ItemFarmModel> HeldFarmItem(ItemFarmType type, std::int32_t itemKey) {
       PlayerInventory::Instance().GetItemFarmByTypeKey(static_cast<int>(type), itemKey);
   return item && item->m_Number > 0 ? item : nullptr;
 }
+
+std::string TextAbout(const ItemFarmModel& item) {
+  std::string text = item.GetMultiDesc();
+  return text.starts_with('\n') ? text.substr(1) : text;
+}

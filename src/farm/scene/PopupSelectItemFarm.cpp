@@ -24,7 +24,7 @@ void FarmCellSelectItem::SetData(const Ptr<ItemFarmModel>& item, Callback callba
   m_ItemFarmModel = item;
   m_ActCb = std::move(callback);
   textName->SetText(item->m_NameItem);
-  textDesc->SetText(Trim(item->GetMultiDesc()));
+  textDesc->SetText(TextAbout(*item));
   m_ItemFarmUI->SetItem(item);
   m_ItemFarmUI->SetClickCallback([](const auto& tapped) { PopupItemInfo::ShowUp(tapped); });
 }

@@ -6,6 +6,7 @@
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
+#include "farm/scene/HeldFarmItems.h"
 #include "model/BonusModel.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
@@ -49,7 +50,7 @@ void PanelShopFarm::SetUIData() {
   itemBuy->SetSprite(Format(
       tree ? "_QVEX/Farm/Images/Tree/{0}_fruit" : "_QVEX/Farm/Images/Deco/{0}", row->m_ItemKey));
   _textName->SetText(row->m_NameItem);
-  _textDesc->SetText(Trim(row->GetMultiDesc()));
+  _textDesc->SetText(TextAbout(*row));
   ShowPrice(tree ? *tree->price : *row.As<FarmDecoModel>()->price);
 
   const auto bought = Utils::GetListValue(curBuy, curIndexShow), number = MostToBuy(row);
