@@ -9,7 +9,6 @@ class FarmItemUI : public Component {
   void SetData(const Ptr<ItemFarmModel>& item, bool withInventory);
   void SetSelected(bool value) { boxSelected->SetActive(value); }
   void SetScale(float scale) { gameObject().SetLocalScale(scale); }
-  void ShowNumber(bool value) { itemFarmUI->ShowNumber(value); }
   void SetActionSelectCb(Callback callback) { m_ActSelectCb = std::move(callback); }
   void SetActUnSelect(Callback callback) { m_ActCbUnSelect = std::move(callback); }
   void OnClickUnSelect();
