@@ -87,7 +87,7 @@ TEST_F(ClanGameTest, ANewcomerIsTakenInWorksLeavesAndFoundsAClanOfHisOwn) {
   const auto health = Me().point->GetHp();
   Do("Upgrade", IAction::CLAN_SKILL_UPGRADE);
   ear.Await(IAction::POINT_DATA);
-  EXPECT_EQ(Me().point->GetHp(), health + 1000);
+  EXPECT_EQ(Me().point->GetHp(), health + 10);
   EXPECT_EQ(Coins(), 15);
 
   EnterScene();

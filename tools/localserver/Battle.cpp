@@ -124,10 +124,9 @@ Fight::Fight(Realm& realm, Player& player, Opponents opponents, Ended ended,
       ended_(std::move(ended)),
       fallenMonster_(std::move(fallen)) {
   const Point point(player.user.point);
-  const auto whole = [](std::int64_t hundredths) { return static_cast<double>(hundredths) / 100; };
-  attack_ = whole(point.GetSumAttack() + point.GetSumMagicAttack());
-  health_ = greatest_ = whole(point.GetSumHp());
-  mana_ = manaGreatest_ = whole(point.GetSumMp());
+  attack_ = static_cast<double>(point.GetSumAttack() + point.GetSumMagicAttack());
+  health_ = greatest_ = static_cast<double>(point.GetSumHp());
+  mana_ = manaGreatest_ = static_cast<double>(point.GetSumMp());
   each_ = kHealth * static_cast<double>(opponents_.power) / Size(opponents_.monsters);
   nextComes_ = kBeforeNext;
   Equip();

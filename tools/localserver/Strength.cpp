@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr std::int64_t kMana = 10'000, kUnchanged = 100;
+constexpr std::int64_t kMana = 10'000, kUnchanged = 10'000;
 
 // Pairs of stat and value.
 void Add(Point& point, const List<std::int64_t>& lines, int times = 1) {
@@ -59,6 +59,17 @@ void AddWeapons(Point& point, Realm& realm, const List<PbUserWeapon>& weapons) {
       Add(point, Numbers(set["point"]), 100);
 }
 
+// As the client shows them: whole numbers, but for the chances.
+Point Told(const Point& hundredths) {
+  Point told;
+  for (int stat = Point::ATTACK; stat < Point::number; ++stat) {
+    const auto value = hundredths.GetPointValue(stat);
+    const bool isChance = stat == Point::CRIT || stat == Point::CRIT_DAMAGE_REDUCTION;
+    told.SetCur(stat, isChance ? value : value / 100);
+  }
+  return told;
+}
+
 List<std::int64_t> LinesOf(Realm& realm, const PbPet& pet) {
   const bool isAnimal = PetType{pet.type} == PetType::ANIMAL;
   const Json& row = realm.Row(isAnimal ? "db_pet" : "db_enemy", {{"id", pet.id}});
@@ -81,10 +92,11 @@ Point PointOf(Realm& realm, const Player& player) {
       const Json& row = realm.Row("db_pet", {{"id", pet.id}});
       if (row["faction"].Int() == element) Add(point, Numbers(row["bonusFaction"]));
     }
-  point.SetCurHp(point.GetSumHp());
-  point.SetCurMp(point.GetSumMp());
-  point.SetCur(Point::POWER, PowerOf(point));
-  return point;
+  Point told = Told(point);
+  told.SetCurHp(told.GetSumHp());
+  told.SetCurMp(told.GetSumMp());
+  told.SetCur(Point::POWER, PowerOf(point));
+  return told;
 }
 
 List<std::int32_t> PointOfPiece(const Json& row, int level) {

@@ -1,9 +1,10 @@
 #pragma once
 #include "localserver/Player.h"
 
-// What makes players strong. Stats are in hundredths.
+// What makes players strong. Stats are in hundredths, but for those that the client is told of.
 
-// Of a player: from level and hero, what is worn, the weapons held and the pet.
+// Of a player, as the client is told: from level and hero, what is worn, the weapons held and the
+// pet.
 Point PointOf(Realm& realm, const Player& player);
 
 // The lines of a piece of equipment as PbItemEquipment has them, by its row.
