@@ -1,0 +1,57 @@
+// The character's stats.
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "benchmarks/Bound.h"
+#include "engine/Graphics.h"
+#include "engine/World.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "net/IAction.h"
+#include "proto/PbMethodSerializer.h"
+#include "proto/UserMessages.h"
+#include "shell/NetworkController.h"
+#include "shell/Screens.h"
+#include "tests/support/SampleGame.h"
+#include "tests/support/SentRequests.h"
+
+namespace {
+
+constexpr float kFrame = 1.0f / 60;
+
+// The list as it comes after an upgrade of the first stat.
+Bytes ListAt(int level) {
+  PbListStat list;
+  for (int id = 1; id <= 6; ++id) {
+    PbStat& stat = list.aStat.emplace_back();
+    stat.id = id;
+    stat.status = 1;
+    stat.level = id == 1 ? level : 0;
+    stat.maxLevel = 1'000'000;
+    stat.formula = {1, 4, 5};
+  }
+  return PbMethodSerializer::Serialize(list);
+}
+
+void StatsAfterAnUpgrade(benchmark::State& state) {
+  World::Reset();
+  Screen::OpenHidden({1280, 720});
+  LoadSampleGame();
+  GameContext::Instance().mUser = Make<UserModel>();
+  GameContext::Instance().mUserData = Make<UserDataModel>();
+  SentRequests::Install();
+  NetworkController::Instance();
+  World::LoadScene("HomeScene");
+  World::Step(0);
+  Screens::PopupStats();
+  for (int i = 0; i < 60; ++i) World::Step(kFrame);
+  int level = 0;
+  for (auto _ : state) {
+    Game::ProcessKEvent(IAction::LEVEL_STAT_STATUS, ListAt(++level));
+    World::Step(0);
+    Screen::Draw();
+  }
+  Bound(state, 2e-3);
+}
+BENCHMARK(StatsAfterAnUpgrade)->Unit(benchmark::kMillisecond);
+
+}  // namespace
