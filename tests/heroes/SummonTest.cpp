@@ -90,6 +90,13 @@ TEST_F(SummonTest, ADrawShowsItsResultWhicheverEndsLast) {
   }
   EXPECT_EQ(TextOf("m_TextPer"), "0/400");
   EXPECT_EQ(TextOf("m_TextTime"), "00:01:24");  // paid draws don't change it
+
+  Press("m_GoButtonX10Item");
+  Wait(4);
+  Press("LBL_WEAPON_PIECE");
+  Wait(0.3);
+  TellDrawn(108, 10);
+  EXPECT_TRUE(ShowsResult());
 }
 
 TEST_F(SummonTest, TheNextDrawTakesThePlaceOfTheResult) {

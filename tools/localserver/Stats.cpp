@@ -24,7 +24,7 @@ struct Stats {
   int open;  // so many are open from the start; each further one needs more levels of the player
   int levelsToNext;
 };
-const Stats kForEnergy{"db_gold_stat", IAction::GOLD_STAT_STATUS, &Training::forEnergy, 100, 6, 10},
+const Stats kForEnergy{"db_gold_stat", IAction::GOLD_STAT_STATUS, &Training::forEnergy, 50, 6, 10},
     kForPoints{"db_level_stat", IAction::LEVEL_STAT_STATUS, &Training::forPoints, 200, 4, 10};
 
 PbListStat ListOf(Realm& realm, const Stats& stats, Player& player) {
