@@ -63,36 +63,40 @@ PbStat Asked(Realm& realm, const Stats& stats, Player& player, const CommonVecto
   throw Senseless();
 }
 
+template <const Stats& stats>
+void TellStats(Realm& realm, Player& player, const CommonVector&, Reply& reply) {
+  reply.Add(ListOf(realm, stats, player));
+}
+
+void TrainForEnergy(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const PbStat stat = Asked(realm, kForEnergy, player, asked);
+  const int levels = Int32(asked.aLong[1]);
+  StatEntity terms;
+  terms.level = stat.level;
+  terms.maxLevel = stat.maxLevel;
+  terms.formular = stat.formula;
+  const auto energy = MathUtil::GetGoldUpgrade(terms, levels);
+  reply.Add(CommonVector(player.Pay({BonusModel::BONUS_ITEM, kEnergy, energy})));
+  Train(realm, kForEnergy, player, stat, levels);
+}
+
+// Near the highest level, too, all the points asked for are spent.
+void TrainForPoints(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const PbStat stat = Asked(realm, kForPoints, player, asked);
+  const int levels = Int32(asked.aLong[1]);
+  if (player.data.numPointLevel < levels) throw Refusal("Không đủ điểm.", "មិនមានពិន្ទុគ្រប់គ្រាន់ទេ។");
+  reply.Add(CommonVector({player.data.numPointLevel -= levels}));
+  Train(realm, kForPoints, player, stat, levels);
+}
+
 }  // namespace
 
 void AddStats(Realm& realm) {
   realm.After(IAction::CREATE_NAME, [](Player& player, const CommonVector&) {
     player.data.numPointLevel += kFirstPoints;
   });
-  for (const Stats& stats : {kForEnergy, kForPoints})
-    realm.On(stats.list, [&realm, stats](Player& player, const CommonVector&, Reply& reply) {
-      reply.Add(ListOf(realm, stats, player));
-    });
-  realm.On(IAction::GOLD_STAT_UPGRADE,
-           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             const PbStat stat = Asked(realm, kForEnergy, player, asked);
-             StatEntity terms;
-             terms.level = stat.level;
-             terms.maxLevel = stat.maxLevel;
-             terms.formular = stat.formula;
-             const int levels = Int32(asked.aLong[1]);
-             const auto energy = MathUtil::GetGoldUpgrade(terms, levels);
-             reply.Add(CommonVector(player.Pay({BonusModel::BONUS_ITEM, kEnergy, energy})));
-             Train(realm, kForEnergy, player, stat, levels);
-           });
-  // Near the highest level, too, all the points asked for are spent.
-  realm.On(IAction::LEVEL_STAT_UPGRADE,
-           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             const PbStat stat = Asked(realm, kForPoints, player, asked);
-             const int levels = Int32(asked.aLong[1]);
-             if (player.data.numPointLevel < levels)
-               throw Refusal("Không đủ điểm.", "មិនមានពិន្ទុគ្រប់គ្រាន់ទេ។");
-             reply.Add(CommonVector({player.data.numPointLevel -= levels}));
-             Train(realm, kForPoints, player, stat, levels);
-           });
+  realm.On(IAction::GOLD_STAT_STATUS, TellStats<kForEnergy>);
+  realm.On(IAction::GOLD_STAT_UPGRADE, TrainForEnergy);
+  realm.On(IAction::LEVEL_STAT_STATUS, TellStats<kForPoints>);
+  realm.On(IAction::LEVEL_STAT_UPGRADE, TrainForPoints);
 }

@@ -83,19 +83,6 @@ void Draw(Realm& realm, const Summon& summon, Player& player, std::int64_t numbe
   reply.Add(ListCommonVector({paid, Joined(StateOf(realm, summon, altar), {SecondsToAd(altar)})}));
 }
 
-void DrawForAd(Realm& realm, const Summon& summon, Player& player, Reply& reply) {
-  Altar& altar = player.Its<Altars>().*summon.altar;
-  if (SecondsToAd(altar) > 0) throw Refusal("Chưa đến lượt miễn phí.", "មិនទាន់ដល់វេនឥតគិតថ្លៃទេ។");
-  altar.adAt = Realm::Now() + kSecondsBetweenAds;
-  Draw(realm, summon, player, 1, {}, reply);
-}
-
-void Claim(Player& player, const Summon& summon, Reply& reply) {
-  Altar& altar = player.Its<Altars>().*summon.altar;
-  if (altar.bonus.empty()) throw Refusal("Chưa có phần thưởng.", "មិនទាន់មានរង្វាន់ទេ។");
-  reply.Add(CommonVector(player.Receive(std::exchange(altar.bonus, {}))));
-}
-
 // One draw or ten.
 std::int64_t NumberAsked(const CommonVector& asked) {
   const auto number = asked.aLong[0];
@@ -103,40 +90,53 @@ std::int64_t NumberAsked(const CommonVector& asked) {
   return number;
 }
 
+void DrawStones(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const auto number = NumberAsked(asked);
+  const auto prices = Numbers(realm.Setting("config_gacha")["prices"]);
+  const bool isForGems = asked.aLong[1] == 1;
+  const auto paid = isForGems ? player.Pay({BonusModel::BONUS_GEM, prices[number == 1 ? 0 : 1]})
+                              : player.Pay({BonusModel::BONUS_ITEM, kCharm, number});
+  Draw(realm, kStones, player, number, paid, reply);
+}
+
+void DrawPieces(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const auto number = NumberAsked(asked);
+  const auto paid = player.Pay({BonusModel::BONUS_ITEM, kGoldenCharm, number});
+  Draw(realm, kPieces, player, number, paid, reply);
+}
+
+template <const Summon& summon>
+void DrawForAd(Realm& realm, Player& player, const CommonVector&, Reply& reply) {
+  Altar& altar = player.Its<Altars>().*summon.altar;
+  if (SecondsToAd(altar) > 0) throw Refusal("Chưa đến lượt miễn phí.", "មិនទាន់ដល់វេនឥតគិតថ្លៃទេ។");
+  altar.adAt = Realm::Now() + kSecondsBetweenAds;
+  Draw(realm, summon, player, 1, {}, reply);
+}
+
+template <const Summon& summon>
+void Claim(Realm&, Player& player, const CommonVector&, Reply& reply) {
+  Altar& altar = player.Its<Altars>().*summon.altar;
+  if (altar.bonus.empty()) throw Refusal("Chưa có phần thưởng.", "មិនទាន់មានរង្វាន់ទេ។");
+  reply.Add(CommonVector(player.Receive(std::exchange(altar.bonus, {}))));
+}
+
+void TellAltars(Realm& realm, Player& player, const CommonVector&, Reply& reply) {
+  const auto& [stones, pieces] = player.Its<Altars>();
+  const auto prices = Numbers(realm.Setting("config_gacha")["prices"]);
+  reply.Add(ListCommonVector(
+      {Joined({0, prices[0], prices[1], 0}, StateOf(realm, kStones, stones)),
+       Joined(StateOf(realm, kPieces, pieces), Numbers(LevelOf(realm, kPieces, pieces)["bonus"])),
+       CommonVector({SecondsToAd(stones), SecondsToAd(pieces)})}));
+}
+
 }  // namespace
 
 void AddSummon(Realm& realm) {
-  realm.On(IAction::GACHA_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    const auto& [stones, pieces] = player.Its<Altars>();
-    const auto prices = Numbers(realm.Setting("config_gacha")["prices"]);
-    reply.Add(ListCommonVector(
-        {Joined({0, prices[0], prices[1], 0}, StateOf(realm, kStones, stones)),
-         Joined(StateOf(realm, kPieces, pieces), Numbers(LevelOf(realm, kPieces, pieces)["bonus"])),
-         CommonVector({SecondsToAd(stones), SecondsToAd(pieces)})}));
-  });
-  realm.On(IAction::GACHA_SUM_STONE, [&realm](Player& player, const CommonVector& asked,
-                                              Reply& reply) {
-    const auto number = NumberAsked(asked);
-    const auto prices = Numbers(realm.Setting("config_gacha")["prices"]);
-    const bool isForGems = asked.aLong[1] == 1;
-    const auto paid = isForGems ? player.Pay({BonusModel::BONUS_GEM, prices[number == 1 ? 0 : 1]})
-                                : player.Pay({BonusModel::BONUS_ITEM, kCharm, number});
-    Draw(realm, kStones, player, number, paid, reply);
-  });
-  realm.On(IAction::GACHA_SUM_PIECE,
-           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             const auto number = NumberAsked(asked);
-             const auto paid = player.Pay({BonusModel::BONUS_ITEM, kGoldenCharm, number});
-             Draw(realm, kPieces, player, number, paid, reply);
-           });
-  for (const auto& [summon, forAd, claim] :
-       {std::tuple(kStones, IAction::GACHA_SUM_STONE_ADS, IAction::GACHA_REWARD_STONE),
-        std::tuple(kPieces, IAction::GACHA_SUM_PIECE_ADS, IAction::GACHA_REWARD_PIECE)}) {
-    realm.On(forAd, [&realm, summon](Player& player, const CommonVector&, Reply& reply) {
-      DrawForAd(realm, summon, player, reply);
-    });
-    realm.On(claim, [summon](Player& player, const CommonVector&, Reply& reply) {
-      Claim(player, summon, reply);
-    });
-  }
+  realm.On(IAction::GACHA_STATUS, TellAltars);
+  realm.On(IAction::GACHA_SUM_STONE, DrawStones);
+  realm.On(IAction::GACHA_SUM_STONE_ADS, DrawForAd<kStones>);
+  realm.On(IAction::GACHA_REWARD_STONE, Claim<kStones>);
+  realm.On(IAction::GACHA_SUM_PIECE, DrawPieces);
+  realm.On(IAction::GACHA_SUM_PIECE_ADS, DrawForAd<kPieces>);
+  realm.On(IAction::GACHA_REWARD_PIECE, Claim<kPieces>);
 }
