@@ -13,6 +13,7 @@ class AssetLoaderScene : public BaseScene {
 
  private:
   static void CreateObjectNetWork();
+  static void StandInForLogin();
   Routine TestDelayNextScene();
 
   Ref<GameObject> m_TransLogo;

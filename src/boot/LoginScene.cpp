@@ -113,13 +113,7 @@ void LoginScene::LoadClientLanguage() {
   const Language language = Constants::DEFAULT_LANGUAGE;
   go18Vie->SetActive(language == Language::VI);
   go18Cam->SetActive(language == Language::KM);
-  const std::string name = language == Language::VI ? "Vietnamese" : "Central Khmer";
-  if (!Translations::HasLanguage(name)) {
-    Log::Info("---- ERROR - Not found language: " + name);
-    return;
-  }
-  Log::Info("------ Load Client Language:" + name);
-  Translations::SetLanguage(name);
+  GroupLangs::SetClientLanguage();
 }
 
 // ---- Panels

@@ -45,6 +45,17 @@ Ref<GroupLangs> GroupLangs::Instance() {
   return instance;
 }
 
+void GroupLangs::SetClientLanguage() {
+  const std::string name =
+      Constants::DEFAULT_LANGUAGE == Language::VI ? "Vietnamese" : "Central Khmer";
+  if (!Translations::HasLanguage(name)) {
+    Log::Info("---- ERROR - Not found language: " + name);
+    return;
+  }
+  Log::Info("------ Load Client Language:" + name);
+  Translations::SetLanguage(name);
+}
+
 DESCRIBE_CLASS(LanguageSource)
 DESCRIBE_CLASS(LoadLanguageScript)
 DESCRIBE_CLASS(GroupLangs)

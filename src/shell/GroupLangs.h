@@ -38,6 +38,8 @@ class LoadLanguageScript : public Component {
 class GroupLangs : public Component {
  public:
   static Ref<GroupLangs> Instance();  // made at the first request
+  // Texts are in the client's language from now on; their sources must be there.
+  static void SetClientLanguage();
 
   void LoadLanguages(const Ptr<Template>& source, std::string_view name) {
     mLoadLanguage->LoadLanguages(source, name);
