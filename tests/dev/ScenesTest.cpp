@@ -1,5 +1,9 @@
 // The scenes for developers and the way to them.
+#include <filesystem>
+
 #include "base/GameContext.h"
+#include "dev/net/MyServerListener.h"
+#include "engine/Graphics.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
 #include "engine/Translations.h"
@@ -21,6 +25,28 @@ TEST_F(DeveloperScenesTest, OneIsShownInsteadOfTheSignIn) {
   EXPECT_TRUE(FindObject("Trial"));
   EXPECT_EQ(GameContext::Instance().m_Udid, Device::UniqueId());
   EXPECT_EQ(Translations::Language(), "Vietnamese");
+}
+
+int ThreadCount() {
+  const std::filesystem::directory_iterator threads("/proc/self/task");
+  return static_cast<int>(std::distance(begin(threads), end(threads)));
+}
+
+TEST_F(DeveloperScenesTest, EachRunsAndLeavesNothingBehind) {
+  MyServerListener::remotePort = 0;  // any free one
+  Screen::Draw();                    // starts the threads that stay
+  const int threads = ThreadCount();
+  for (const char* name : {"TestKeys", "TestEcho"}) {
+    SCOPED_TRACE(name);
+    Log::Clear();
+    World::LoadScene(name);
+    Wait(3);
+    EXPECT_TRUE(FindObject(name));
+    EnterScene();
+    Wait(0.5);
+    EXPECT_TRUE(Logged(LogLevel::ERROR).empty());
+    EXPECT_EQ(ThreadCount(), threads);
+  }
 }
 
 }  // namespace
