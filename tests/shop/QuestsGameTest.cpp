@@ -1,8 +1,11 @@
-// The veteran's quests and achievements, as the local server plays them.
+// The veteran's quests, achievements and lottery tickets, as the local server plays them.
+#include <algorithm>
+
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "localserver/Realm.h"
 #include "net/XSocket.h"
+#include "proto/ShopMessages.h"
 #include "shell/NetworkController.h"
 #include "tests/support/Ear.h"
 #include "tests/support/EngineTest.h"
@@ -78,6 +81,30 @@ TEST_F(QuestsGameTest, AnAchievementPaysOnce) {
   ear.Await(IAction::MSG_TOAST);
   session.AchievementReward(kBattle);  // not enough points
   ear.Await(IAction::MSG_TOAST);
+}
+
+TEST_F(QuestsGameTest, TicketsAreDrawnAndPay) {
+  constexpr int kMarket = 9, kArticle = 1, kNormal = 7, kTicket = 31, kPause = 600;
+  List<std::int32_t> numbers;
+  for (int digit = 0; digit < 10; ++digit) numbers.push_back(100'000 + digit);  // one must win
+  session.MarketBuy(kMarket, kArticle, Size(numbers), numbers);
+  ear.Await(IAction::MARKET_BUY);
+  session.ItemInfo(kTicket);
+  const auto held = Await<CommonVector>(IAction::ITEM_INFO).aLong;
+  EXPECT_EQ(std::ranges::count(held, 100'009), 1);
+
+  WallClock::Set(WallClock::Milliseconds() + kPause * 1000);
+  session.LotteryHistory(kNormal);
+  const auto draws = Await<PbListLotteryHistory>(IAction::LOTTERY_HISTORY).aLottery;
+  const auto won = std::ranges::find(draws, static_cast<int>(StatusType::CAN_COLLECT),
+                                     &PbLotteryHistory::status);
+  ASSERT_NE(won, draws.end());
+  for (const int answer : {IAction::LOTTERY_RECEIVE, IAction::MSG_TOAST}) {  // once
+    session.LoterryReceive(kNormal, won->eventId);
+    ear.Await(answer);
+  }
+  session.ItemInfo(kTicket);
+  EXPECT_TRUE(Await<CommonVector>(IAction::ITEM_INFO).aLong.empty());
 }
 
 }  // namespace

@@ -143,3 +143,4 @@ void AddFarm(Realm& realm);      // plots, trees and decorations, the kitchen, s
 void AddProfile(Realm& realm);   // name, introduction and look
 void AddRankings(Realm& realm);  // who leads
 void AddTower(Realm& realm);     // its keys and floors
+void AddLotteries(Realm& realm);     // draws, and the numbers of tickets

@@ -1,4 +1,4 @@
-// Marks on the tracks of rewards.
+// Marks on the tracks of rewards, and the balls of the lotteries.
 import {Picture} from './svg.mjs';
 
 function mark(edge, face) {
@@ -14,4 +14,21 @@ export function* quests() {
   const reached = mark('#2a5a14', ['#a8e85a', '#5ab02a']);
   reached.path('M8 13.5 L12 17.5 L18.5 9.5', {fill: 'none', stroke: '#fff', 'stroke-width': 3, 'stroke-linecap': 'round'});
   yield [`${common}/icon_state`, reached];
+}
+
+function ball(edge, face) {
+  const p = new Picture(64, 64);
+  p.circle(32, 34, 29, {fill: '#3a1a10', 'fill-opacity': 0.25});
+  p.circle(32, 31, 29, {fill: edge});
+  p.circle(32, 31, 25.5, {fill: p.linear(face)});
+  p.ellipse(24, 18, 9, 5, {fill: '#fff', 'fill-opacity': 0.55});
+  return p;
+}
+
+export function* lottery() {
+  const images = '_QVEX/LotteryTicket/Images';
+  yield [`${images}/o-dang-chon`, ball('#a8641e', ['#fff0a0', '#ffb52a'])];
+  yield [`${images}/o-so-loai-close`, ball('#6a4a34', ['#e8d8c0', '#b89a78'])];
+  yield [`${images}/o-so-chon`, ball('#8a6a4a', ['#fffdf5', '#f0dcb8'])];
+  yield [`${images}/o-trung-thuong`, ball('#ffc93a', ['#1f4a24', '#123018'])];
 }

@@ -13,7 +13,9 @@ void ItemNumberTicketInput::OnFrame() {
 
 // A digit that is typed takes the place of the one there.
 void ItemNumberTicketInput::OnChanged(const std::string& text) {
-  if (text.size() > 1) m_Input->SetText(text.substr(text.size() - 1));
+  constexpr int kDigit = 9;
+  if (ToInt64(text) > m_Most)
+    m_Input->SetText(m_Most == kDigit ? text.substr(text.size() - 1) : Decimal(m_Most));
 }
 
 void ItemNumberTicketInput::SetNumber(int number) { m_Input->SetText(Decimal(number)); }

@@ -10,20 +10,21 @@ enum class LotteryMode : std::int32_t {
   NONE = 999
 };
 
-// One digit of a ticket's number.
+// One digit of a ticket's number, or a number of a mini ticket.
 class ItemNumberTicketInput : public Component {
  public:
-  // A box that was left empty gets its first digit back.
+  // A box that was left empty gets its first number back.
   void OnFrame() override;
   void OnChanged(const std::string& text);
   void SetNumber(int number);
   std::string GetText() const;
 
-  DESCRIBED_CLASS(ItemNumberTicketInput, Component, m_Input, m_Empty, OnChanged)
+  DESCRIBED_CLASS(ItemNumberTicketInput, Component, m_Input, m_Empty, m_Most, OnChanged)
 
  private:
   Ref<InputField> m_Input;
   std::int32_t m_Empty = 0;  // what an empty box counts as
+  std::int32_t m_Most = 9;
 };
 
 // A ticket whose number the player writes, or has drawn.
