@@ -28,12 +28,12 @@ const Lottery& LotteryWhere(std::int64_t Lottery::*field, std::int64_t value) {
 }
 
 // The tickets that a player has in a draw, by the draw's id, which is also its time.
-struct Draw {
+struct LotteryDraw {
   List<std::int32_t> numbers;
   bool isOver = false, isCollected = false;
 };
 struct TicketsHeld {
-  std::map<std::int64_t, std::map<std::int64_t, Draw>> draws;  // by lottery
+  std::map<std::int64_t, std::map<std::int64_t, LotteryDraw>> draws;  // by lottery
 };
 
 std::int64_t NextDraw() { return Realm::Now() / kPause + 1; }
@@ -71,7 +71,7 @@ int PrizeOfNearest(const Lottery& lottery, std::int64_t draw, int number) {
 }
 
 PbLotteryHistory HistoryOf(Realm& realm, const Lottery& lottery, std::int64_t id,
-                           const Draw& draw) {
+                           const LotteryDraw& draw) {
   PbLotteryHistory history;
   history.eventId = Int32(id);
   history.type = Int32(lottery.mode);
@@ -95,8 +95,8 @@ PbLotteryHistory HistoryOf(Realm& realm, const Lottery& lottery, std::int64_t id
 }
 
 // Each ticket held has a number: who was given one has it drawn.
-Draw& Upcoming(Player& player, const Lottery& lottery) {
-  Draw& draw = player.Its<TicketsHeld>().draws[lottery.mode][NextDraw()];
+LotteryDraw& Upcoming(Player& player, const Lottery& lottery) {
+  LotteryDraw& draw = player.Its<TicketsHeld>().draws[lottery.mode][NextDraw()];
   while (player.Has({BonusModel::BONUS_ITEM, lottery.item, Size(draw.numbers) + 1})) {
     static std::mt19937 dice(std::random_device{}());
     draw.numbers.push_back(NumberFrom(dice, lottery.end));
@@ -121,7 +121,7 @@ void KeepNumbers(Realm& realm, Player& player, const List<std::int64_t>& bought)
   if (Size(bought) <= kFirstNumber) return;
   const Json& article = realm.Row("db_market_detail", {{"marketId", bought[0]}, {"id", bought[1]}});
   const Lottery& lottery = LotteryWhere(&Lottery::item, article["item"][1].Int64());
-  Draw& draw = player.Its<TicketsHeld>().draws[lottery.mode][NextDraw()];
+  LotteryDraw& draw = player.Its<TicketsHeld>().draws[lottery.mode][NextDraw()];
   for (int i = kFirstNumber; i < Size(bought); ++i) draw.numbers.push_back(Int32(bought[i]));
   realm.In(static_cast<double>(kPause - Realm::Now() % kPause),
            [&realm, &player] { EndDraws(realm, player); });
