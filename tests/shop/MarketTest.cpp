@@ -162,4 +162,40 @@ TEST_F(MarketTest, NobodyAsksForMoreThanCanBeHad) {
   EXPECT_TRUE(Find("Số lượng phải lớn hơn 0"));
 }
 
+// When the countdown ends, others come.
+TEST_F(MarketTest, OldGoodsAreAskedForAnew) {
+  Open(4);
+  Tell(4, 2, {1, 10});
+  Sent();
+  Wait(3);
+  EXPECT_EQ(Sent(), Texts{"128 [4]"});
+  Tell(4, 60, {3, 9});
+  EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 9");
+}
+
+TEST_F(MarketTest, EachTabKeepsTheGoodsOfItsMarket) {
+  const auto markets = DbManager::GetInstance()->GetListMarketTypeDataByNpc(
+      static_cast<int>(ModeBotButton::NPC_FARM_SHOP));
+  ASSERT_GE(Size(markets), 2);
+  const int seeds = markets[0]->m_ID, tools = markets[1]->m_ID;
+  const auto asks = [](int market) { return Texts{"128 [" + Decimal(market) + "]"}; };
+  Screens::PopupTabMarket(static_cast<int>(ModeBotButton::NPC_FARM_SHOP), 1);
+  Wait(0.5);
+  EXPECT_EQ(Sent(), asks(tools));
+  Press(markets[0]->m_Name);
+  Wait(0.3);
+  EXPECT_EQ(Sent(), asks(seeds));
+  Tell(tools, -1, {1, 3});  // late
+  EXPECT_FALSE(Shows("item_0"));
+  Tell(seeds, -1, {1, 7});
+  EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 7");
+  Press(markets[1]->m_Name);
+  Wait(0.3);
+  EXPECT_EQ(Sent(), Texts());
+  EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 3");
+  // After a purchase its stock is asked for.
+  Answer(IAction::MARKET_BUY, CommonVector({1, 900, -100}));
+  EXPECT_EQ(Sent(), Texts());
+}
+
 }  // namespace

@@ -30,11 +30,16 @@ LotteryMode ModeOf(const Ptr<ItemsModel>& goods) {
 
 void MarketPopup::OnCreate() {
   BasePopup::OnCreate();
+  txtCountdown->SetCountDownToZeroCallback([this] { AskForGoods(); });
   verPoolItem->howToUseCellData<PanelMarketItem, PanelMarketItemData>(
       [this](PanelMarketItem& row, const Ptr<PanelMarketItemData>& data) {
         row.SetClickCb(WhileAlive(this, &MarketPopup::OnClickBuy));
         row.SetData(data, Shown()->m_Mode);
       });
+}
+
+void MarketPopup::AskForGoods() {
+  if (const auto market = Shown()) m_DataSender->MarketStatus(market->m_ID);
 }
 
 List<Ptr<MarketItemData>> MarketPopup::GoodsIn(const ListCommonVector& status) {

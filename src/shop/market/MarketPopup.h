@@ -27,6 +27,7 @@ class MarketPopup : public BasePopup {
  protected:
   virtual Ptr<MarketTypeData> Shown() const = 0;  // the market, or none
   virtual bool ConfirmsSkins() const { return false; }
+  virtual void AskForGoods();  // when those on show are out of date
 
   static List<Ptr<MarketItemData>> GoodsIn(const ListCommonVector& status);
   static List<Ptr<Record>> RowsOf(const List<Ptr<MarketItemData>>& goods);

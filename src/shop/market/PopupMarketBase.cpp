@@ -42,6 +42,11 @@ void PopupMarketBase::ProcessKEvent(int service, const Bytes* data) {
   }
 }
 
+void PopupMarketBase::AskForGoods() {
+  m_IsRefresh = true;
+  MarketPopup::AskForGoods();
+}
+
 void PopupMarketBase::TakeStatus(const ListCommonVector& status) {
   const auto& about = status.aVector[0].aLong;
   if (!m_CurrMarketTypeData || about[0] != m_CurrMarketTypeData->m_ID) return;

@@ -15,6 +15,7 @@ class PopupMarketBase : public MarketPopup {
  protected:
   Ptr<MarketTypeData> Shown() const override { return m_CurrMarketTypeData; }
   bool ConfirmsSkins() const override { return true; }
+  void AskForGoods() override;
 
  private:
   void Enter(const Ptr<MarketTypeData>& market);
