@@ -7,10 +7,11 @@
 namespace {
 
 using Texts = std::vector<std::string>;
-constexpr int kRunning = 1, kReady = 2, kDone = 3;
 
 class LotteryTest : public ScreenTest {
  protected:
+  static constexpr int kRunning = 1, kReady = 2, kDone = 3;
+
   static PbLotteryHistory Draw(int id, int status, List<std::int32_t> results = {}) {
     PbLotteryHistory draw;
     draw.eventId = id;
