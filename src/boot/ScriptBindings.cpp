@@ -15,6 +15,7 @@
 #include "model/BattleModel.h"
 #include "model/UserModel.h"
 #include "net/Requests.h"
+#include "proto/ArenaMessages.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
 #include "ui/tutorial/HandTutorial.h"
@@ -41,6 +42,7 @@ const Type& RoomContext() {
       {Describe<&GameContext::mUser>("mUser"), Describe<&GameContext::mBattle>("mBattle"),
        Describe<&GameContext::roomType>("roomType"), Describe<&GameContext::m_SubId>("m_SubId"),
        Describe<&GameContext::m_Channel>("m_Channel"),
+       Describe<&GameContext::cacheArena>("cacheArena"),
        Describe<&GameContext::curPlayer>("curPlayer"),
        Describe<&GameContext::curDirectionX>("curDirectionX")});
   return type;

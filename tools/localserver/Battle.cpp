@@ -398,6 +398,7 @@ void Realm::Contest(Player& player, std::int64_t power, std::function<void(const
   if (player.room == RoomType::ARENA_II) {
     constexpr int kSeconds = 5;
     return In(kSeconds, [&player, power, ended = std::move(ended)] {
+      if (player.room != RoomType::ARENA_II) return;
       const bool isWon = player.user.power >= power;
       const double part =
           isWon ? 1 : static_cast<double>(player.user.power) / static_cast<double>(power);

@@ -54,6 +54,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddRankings(*this);
   AddTower(*this);
   AddLotteries(*this);
+  AddArena(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

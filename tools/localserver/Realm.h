@@ -144,3 +144,4 @@ void AddProfile(Realm& realm);   // name, introduction and look
 void AddRankings(Realm& realm);  // who leads
 void AddTower(Realm& realm);     // its keys and floors
 void AddLotteries(Realm& realm);     // draws, and the numbers of tickets
+void AddArena(Realm& realm);     // teams of players that fight each other

@@ -403,6 +403,42 @@ function stage() {
   return p;
 }
 
+// The arena: sand between full stands.
+const arena = (seed, {colors, stone, sand, cloth, isNight}) => () => {
+  const rnd = random(seed);
+  const p = new Picture(width, height);
+  const bend = (x, depth) => round(depth * (2 * x / width - 1) ** 2);
+  sky(p, colors);
+  if (isNight) stars(p, rnd, 90);
+  for (const [x, y, s] of [[260, 70, 110], [900, 50, 90], [1420, 80, 120]])
+    cloud(p, rnd, x, y, s, colors[0.6], lighter(colors[0], 0.35));
+  for (const y of [100, 156, 212]) {
+    for (let x = 12; x < width; x += 33) {
+      const [head, top] = [x + rnd.between(-5, 5), y + bend(x, 44) + rnd.between(-4, 4)];
+      p.circle(round(head), round(top + 22), 16, {fill: rnd.pick(cloth)});
+      p.circle(round(head), round(top), 11, {fill: rnd.pick(['#f0c8a0', '#d8a078', '#a87450'])});
+    }
+    p.path(
+        `M-20 ${y + 64}Q${width / 2} ${y - 28} ${width + 20} ${y + 64}V${height}H-20Z`,
+        {fill: p.linear({0: lighter(stone, 0.35), 0.1: stone, 0.4: darker(stone, 0.4)}), stroke: ink, 'stroke-width': 4});
+  }
+  for (let x = 90; x < width; x += 190) {
+    const y = 246 + bend(x, 44);
+    solid(p, `M${x - 30} ${y}h60v92l-30 -20l-30 20z`, rnd.pick(cloth), 4);
+  }
+  p.path(
+      `M-20 400Q${width / 2} 296 ${width + 20} 400V${height + 20}H-20Z`,
+      {fill: p.linear([lighter(sand, 0.4), sand, darker(sand, 0.2)]), stroke: darker(sand, 0.5), 'stroke-width': 6});
+  for (let i = 0; i < 130; ++i)
+    p.ellipse(
+        round(rnd() * width), round(rnd.between(420, height)), round(rnd.between(5, 26)), 3,
+        {fill: darker(sand, 0.3), 'fill-opacity': 0.3});
+  p.path(
+      circlePath(width / 2, 560, 330, 96),
+      {fill: 'none', stroke: lighter(sand, 0.6), 'stroke-width': 9, 'stroke-opacity': 0.7});
+  return p;
+};
+
 // The client's own sign: a shield with a lotus and crossed blades, without letters.
 function emblem() {
   const p = new Picture(440, 440);
@@ -440,6 +476,19 @@ export const backdrops = {
   '_QVEX/Loading/Images/loading_2': night,
   '_QVEX/Loading/Images/loading_3': wild,
   '_QVEX/Boot/Images/logo': emblem,
+  '_QVEX/Arena/Images/BG1': arena(121, {
+    colors: {0: '#3f9af0', 0.6: '#ffffff', 1: '#fdf6d0'},
+    stone: '#c8a878',
+    sand: '#e8c080',
+    cloth: ['#d8405a', '#3f7be0', '#f0a52a', '#7fc84a', '#ffffff'],
+  }),
+  '_QVEX/Arena/Images/BG2': arena(122, {
+    colors: {0: '#1a1a5a', 0.6: '#8a78c8', 1: '#b070c8'},
+    stone: '#6a6494',
+    sand: '#9a8ab8',
+    cloth: ['#a8304a', '#2f5ab0', '#b07a2a', '#5a9a4a', '#c8c0e8'],
+    isNight: true,
+  }),
   ...Object.fromEntries(
       Object.entries(lands).map(([id, draw]) => [`_QVEX/_Pack/MapCampaign/${id}`, draw])),
 };

@@ -14,7 +14,8 @@ class ArenaUserInfo : public Component {
   void SetTextPoint(std::int64_t points, std::int32_t stars);
   void SetSlider(float value);
 
-  DESCRIBED_CLASS(ArenaUserInfo, Component, m_PlayerAvatar, m_TextPoint, m_TextName, m_Slider)
+  DESCRIBED_CLASS(ArenaUserInfo, Component, m_PlayerAvatar, m_TextPoint, m_TextName, m_Slider,
+                  SetData, SetSlider)
 
  private:
   Ref<PlayerAvatar> m_PlayerAvatar;

@@ -11,15 +11,12 @@ class GridPoolGroup;
 // picked one. The marks of the cards are kept in the pets themselves.
 class PopupSelectPetBase : public BasePopup {
  public:
-  using Callback = std::function<void(const Ptr<PetModel>&)>;
-
   void OnCreate() override;
   void SetDataPreview(const Ptr<PetModel>& pet);  // picks it, or none
   // Nothing is picked. Derived classes say what else follows.
   virtual void ResetDataPreview() = 0;
   void OnClickResetSelect() { ResetDataPreview(); }
   void OnClickShowSkillDesc();
-  void SetClickCb(Callback callback) { m_ActionClickCb = std::move(callback); }
 
   DESCRIBED_CLASS(PopupSelectPetBase, BasePopup, m_ItemPetUI, m_SliderHealth, m_TextSliderValue,
                   m_TextPoint, m_TextSkillDesc, m_GoBtnSkill, m_PanelSkillDesc, m_GoBoxInfo,
@@ -37,7 +34,6 @@ class PopupSelectPetBase : public BasePopup {
   Ref<Text> m_TextSliderValue, m_TextPoint, m_TextSkillDesc;
   Ref<GameObject> m_GoBtnSkill, m_PanelSkillDesc, m_GoBoxInfo;
   Ref<ZURAZevo::UIPool::GridPoolGroup> m_GridPoolUIPetAndMonster;
-  Callback m_ActionClickCb;  // for those that report picks
   PetType m_Type = PetType::NONE;
   bool m_IsShowSkillDesc = false;
   Ptr<PetModel> m_PetSelected;  // or none

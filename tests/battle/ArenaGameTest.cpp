@@ -1,0 +1,94 @@
+// A fight in the arena from the editor to the history, as the local server plays it.
+#include "base/SettingManager.h"
+#include "battle/arena/PopupWorldArena.h"
+#include "model/TeamFormation.h"
+#include "shell/Screens.h"
+#include "tests/heroes/GameStory.h"
+
+namespace {
+
+class ArenaGameTest : public GameStory {
+ protected:
+  ArenaGameTest() {
+    PopupWorldArena::m_DictCacheUserArenaTeam.clear();
+    SettingManager::SaveFormationArena({});
+  }
+  // The first hero and weapon that are free, into the first free place.
+  static void FillPlace(int index) {
+    Press("goBtnSelectWeapon");
+    Wait(0.5);
+    Press("item_" + Decimal(index), 1);
+    Press("item_" + Decimal(index));
+    Press("buttonClose");
+    Wait(0.5);
+  }
+};
+
+TEST_F(ArenaGameTest, ATeamDefendsAttacksAndWins) {
+  Player& veteran = realm.players.at("veteran");
+  const auto tickets = [] { return PlayerInventory::Instance().GetNumberItemConsum(73); };
+  SignIn(veteran);
+  const auto held = tickets();
+  Screens::PopupWorldArena(false);
+  ear.Await(IAction::ARENA_STATUS);
+  for (const int place : {0, 1, 2}) FillPlace(place);
+  Press("buttonSave");
+  EXPECT_EQ(Await<CommonVector>(IAction::ARENA_SET_DEFEND_TEAM).aLong[0], 1);
+  const auto before = Await<PbArena>(IAction::ARENA_STATUS);
+  EXPECT_TRUE(before.hasDefense);
+
+  // One who is no stronger.
+  int row = 0;
+  while (before.opponents[row].power > veteran.user.power) ++row;
+  Press("buttonAttack", row);
+  ear.Await(IAction::ARENA_PLAYER_INFO);
+  Frame();
+  FillPlace(0);
+  Press("buttonSave");
+  ear.Await(IAction::ARENA_ATTACK);
+  ear.Await(IAction::UPDATE_BONUS_PRIVATE);
+  Wait(2);
+  EXPECT_EQ(World::SceneName(), "ArenaScene");
+  EXPECT_EQ(tickets(), held - 1);
+  WallClock::Advance(5);
+  const auto end = Await<PbEndGame>(IAction::END_GAME);
+  EXPECT_TRUE(end.isWin);
+  Wait(1.5);
+  Press("LBL_BACK");
+  ear.Await(IAction::INIT_MAP);
+  Wait(1);
+  const auto after = Await<PbArena>(IAction::ARENA_STATUS);
+  EXPECT_EQ(after.myPoint, before.myPoint + end.info->aLong[0]);
+  Press("LBL_ARENA_HISTORY");
+  const auto fight = Await<PbListHistory>(IAction::ARENA_HISTORY).history[0];
+  EXPECT_EQ(fight.targetId, before.opponents[row].id);
+  EXPECT_EQ(fight.status, 1);
+}
+
+TEST_F(ArenaGameTest, WhoLeavesAFightHasLostIt) {
+  SignIn(realm.players.at("companion"));
+  const auto status = [&] {
+    session.ArenaStatus();
+    return Await<PbArena>(IAction::ARENA_STATUS);
+  };
+  const auto before = status();
+  const auto opponent = before.opponents[0].id;
+  for (const int wrong : {0, 3, 13}) {  // a hero and a monster that nobody has, and one twice
+    auto team = before.defenseTeam;
+    team[wrong] = wrong == 3 ? team[1] : 999;
+    session.ArenaAttack(team, opponent);
+    ear.Await(IAction::MSG_TOAST);
+  }
+  session.ArenaAttack(before.defenseTeam, opponent);  // without a ticket
+  ear.Await(IAction::MSG_TOAST);
+  session.ArenaBuyTicket(1);
+  ear.Await(IAction::ARENA_BUY_TICKET);
+  session.ArenaAttack(before.defenseTeam, opponent);
+  ear.Await(IAction::ARENA_ATTACK);
+  session.QuitArena();
+  EXPECT_EQ(Await<CommonVector>(IAction::INIT_MAP).aLong[5], 6);
+  Wait(5);
+  EXPECT_EQ(status().myPoint, before.myPoint - 10);
+}
+
+}  // namespace

@@ -1,0 +1,376 @@
+// The arena, where players attack the teams that others have left there.
+#include <algorithm>
+#include <cmath>
+
+#include "localserver/Realm.h"
+#include "model/BonusModel.h"
+#include "model/TeamFormation.h"
+#include "net/IAction.h"
+#include "proto/ArenaMessages.h"
+
+namespace {
+
+constexpr std::int64_t kTicket = static_cast<std::int64_t>(ItemKey::TICKET_ARENA), kCoin = 72;
+constexpr std::int64_t kDay = 86'400, kSeason = 7 * kDay;
+constexpr int kProposed = 5, kMostStars = 3;
+
+struct ArenaFight {
+  Player* opponent = nullptr;  // none: no fight runs
+  CommonVector asked;
+};
+
+// How a player stands in the arena.
+struct ArenaBook {
+  int points = 1000;
+  TeamFormation defence;
+  int refreshed = 0;  // how often other opponents were asked for
+  std::int64_t ticketDay = 0;
+  int ticketsBought = 0;   // on that day
+  List<PbHistory> fights;  // the newest first
+  ArenaFight fight;
+  int fightNumber = 0;  // of the last one
+};
+
+int TicketsBought(ArenaBook& book) {
+  const auto today = Realm::Now() / kDay;
+  if (std::exchange(book.ticketDay, today) != today) book.ticketsBought = 0;
+  return book.ticketsBought;
+}
+
+// All who have a team there, and the player; the best first.
+List<Player*> Ranking(Realm& realm, const Player& player) {
+  List<Player*> all;
+  for (auto& [account, other] : realm.players)
+    if (&other == &player || !other.Its<ArenaBook>().defence.IsTeamFormationEmpty())
+      all.push_back(&other);
+  std::ranges::stable_sort(all, std::greater(),
+                           [](Player* other) { return other->Its<ArenaBook>().points; });
+  return all;
+}
+
+int RankOf(const List<Player*>& ranking, const Player& player) {
+  return static_cast<int>(std::ranges::find(ranking, &player) - ranking.begin()) + 1;
+}
+
+PbUser Described(Player& player, int rank) {
+  PbUser user = player.user;
+  user.weapons.clear();
+  user.rank = user.arenaRank = rank;
+  user.pointRank = player.Its<ArenaBook>().points;
+  return user;
+}
+
+// Those next to the player's rank, others each time he asks for them; one of them can be beaten.
+List<PbUser> Opponents(const List<Player*>& ranking, Player& player) {
+  List<Player*> others;
+  for (Player* other : ranking)
+    if (other != &player) others.push_back(other);
+  const int rank = RankOf(ranking, player);
+  std::ranges::stable_sort(others, std::less(),
+                           [&](Player* other) { return std::abs(RankOf(ranking, *other) - rank); });
+  const int first = player.Its<ArenaBook>().refreshed * kProposed % Size(others);
+  std::ranges::rotate(others, others.begin() + first);
+  const auto power = [](const Player* other) { return other->user.power; };
+  const auto end = others.begin() + std::min(kProposed, Size(others));
+  const auto weakest = std::ranges::min_element(others, std::less(), power);
+  if (weakest >= end &&
+      std::ranges::min(std::ranges::subrange(others.begin(), end), {}, power)->user.power >=
+          player.user.power)
+    std::iter_swap(weakest, end - 1);
+  List<PbUser> proposed;
+  for (auto other = others.begin(); other != end; ++other)
+    proposed.push_back(Described(**other, RankOf(ranking, **other)));
+  return proposed;
+}
+
+PbArena Status(Realm& realm, Player& player) {
+  const Json config = realm.Setting("config_arena");
+  const auto ranking = Ranking(realm, player);
+  auto& book = player.Its<ArenaBook>();
+  PbArena status;
+  status.timeRemain = kSeason - Realm::Now() % kSeason;
+  status.myRank = RankOf(ranking, player);
+  status.myPoint = book.points;
+  status.opponents = Opponents(ranking, player);
+  status.feeTicket = config["feeTicket"].Int();
+  status.curBuyTicket = TicketsBought(book);
+  status.maxBuyTicket = config["maxBuyTicket"].Int();
+  status.hasDefense = !book.defence.IsTeamFormationEmpty();
+  if (status.hasDefense) status.defenseTeam = book.defence.ToListServerId();
+  return status;
+}
+
+// ---- Teams
+
+constexpr int kTeamLength = 14;
+
+// A team as it was sent; refuses what the player lacks, and what stands in two places.
+TeamFormation TeamOf(const Player& player, const CommonVector& asked) {
+  if (Size(asked.aLong) < kTeamLength) throw Senseless();
+  TeamFormation team;
+  team.ImportFromListServerId({asked.aLong.begin(), asked.aLong.begin() + kTeamLength});
+  List<std::int64_t> needed;
+  const auto need = [&needed](List<std::int64_t> kind, int id) {
+    if (id > 0) needed = Joined(Joined(needed, kind), {id});
+  };
+  for (const auto& hero : team.m_LstHero) {
+    need({BonusModel::BONUS_HERO}, hero.m_HeroId);
+    for (const int weapon : hero.m_LstWeaponId) need({BonusModel::BONUS_WEAPON}, weapon);
+  }
+  need({BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL)}, team.m_PetId);
+  need({BonusModel::BONUS_PET, static_cast<int>(PetType::MONSTER)}, team.m_MonsterId);
+  if (!player.Has(needed))
+    throw Refusal("Bạn không có anh hùng hoặc vũ khí này.", "អ្នកមិនមានវីរបុរស ឬអាវុធនេះទេ។");
+  return team;
+}
+
+int StarsOf(const Player& player, PetType type, int id) {
+  for (const PbPet& pet : player.data.aPet)
+    if (pet.type == static_cast<int>(type) && pet.id == id) return pet.star;
+  return 0;
+}
+
+PbArenaTeamInfo Shown(Player& player) {
+  const TeamFormation& team = player.Its<ArenaBook>().defence;
+  PbArenaTeamInfo shown;
+  for (const auto& hero : team.m_LstHero) {
+    if (hero.m_HeroId <= 0) continue;
+    auto& place = shown.heroes.emplace_back();
+    place.avatar = hero.m_HeroId;
+    for (int slot = 0; slot < ArenaSetTeamData::kWeapons; ++slot)
+      for (const PbUserWeapon& weapon : player.user.weapons)
+        if (weapon.id == hero.m_LstWeaponId[slot]) {
+          auto& held = place.weapons.emplace_back();
+          held.id = weapon.id;
+          held.slot = slot;
+          held.level = weapon.level;
+        }
+  }
+  for (const auto& [type, id] :
+       {std::pair{PetType::ANIMAL, team.m_PetId}, {PetType::MONSTER, team.m_MonsterId}}) {
+    auto& pet = shown.pets.emplace_back();
+    pet.avatar = id;
+    pet.star = StarsOf(player, type, id);
+  }
+  return shown;
+}
+
+// ---- Fights
+
+PbBattleArenaUserInfo BoxOf(Player& player) {
+  PbBattleArenaUserInfo box;
+  box.avatar = player.user.avatar;
+  box.level = player.user.level;
+  box.vip = player.user.vip[0];
+  box.name = player.user.name;
+  box.rankPoint = player.Its<ArenaBook>().points;
+  return box;
+}
+
+// The heroes, then the pet and the monster with what they bring.
+PbBattleListArenaHero Fighters(Realm& realm, const Player& player, const TeamFormation& team) {
+  constexpr int kHero = 1, kMonster = 6, kPet = 7;
+  PbBattleListArenaHero fighters;
+  const auto add = [&](int type, int id) -> PbBattleArenaHero& {
+    auto& fighter = fighters.team.emplace_back();
+    fighter.slot = Size(fighters.team) - 1;
+    fighter.avatar = id;
+    fighter.heroType = type;
+    fighter.info = Make<CommonVector>();
+    return fighter;
+  };
+  for (const auto& hero : team.m_LstHero) add(kHero, hero.m_HeroId);
+  const auto addCompanion = [&](int kind, PetType type, int id, const char* table,
+                                const char* lines) {
+    auto& companion = add(kind, id);
+    if (id <= 0) return;
+    auto info = Numbers(realm.Row(table, {{"id", id}})[lines][StarsOf(player, type, id)]);
+    for (int i = 1; i < Size(info); i += 2) info[i] /= 100;
+    companion.info->aLong = info;
+  };
+  addCompanion(kPet, PetType::ANIMAL, team.m_PetId, "db_pet", "data");
+  addCompanion(kMonster, PetType::MONSTER, team.m_MonsterId, "db_enemy", "dataPet");
+  return fighters;
+}
+
+// As `player` sees it. Points are what both have won or lost.
+void Note(Realm& realm, Player& player, Player& other, bool isAttack, bool hasWon, int own,
+          int others) {
+  PbHistory fight;
+  fight.isAttack = isAttack;
+  fight.targetId = isAttack ? other.user.id : player.user.id;
+  fight.status = isAttack == hasWon;
+  fight.point1 = own;
+  fight.point2 = others;
+  fight.time = Realm::Now();
+  fight.user = Make<PbUser>(Described(other, RankOf(Ranking(realm, player), other)));
+  auto& book = player.Its<ArenaBook>();
+  fight.myPoint = book.points;
+  book.fights.insert(book.fights.begin(), fight);
+}
+
+struct ArenaScore {
+  int stars = 0, own = 0, others = 0;  // points won or lost
+};
+
+// Points and history of both. A star brings five points more.
+ArenaScore Settle(Realm& realm, Player& player, double strength, bool isWon) {
+  constexpr int kStarBonus = 5, kWon = 15, kLost = -10;
+  const auto fight = std::exchange(player.Its<ArenaBook>().fight, {});
+  Player& other = *fight.opponent;
+  ArenaScore score{0, kLost, -kLost};
+  if (isWon) {
+    score.stars = std::clamp(static_cast<int>(strength), 1, kMostStars);
+    score.own = kWon + kStarBonus * score.stars;
+    score.others = kLost;
+  }
+  const auto change = [](Player& one, int points) {
+    auto& book = one.Its<ArenaBook>();
+    book.points = std::max(book.points + points, 0);
+  };
+  change(player, score.own);
+  change(other, score.others);
+  Note(realm, player, other, true, isWon, score.own, score.others);
+  Note(realm, other, player, false, !isWon, score.others, score.own);
+  return score;
+}
+
+void ShowEnd(Realm& realm, Player& player, const Outcome& outcome) {
+  constexpr int kCoins = 30, kCoinsLost = 10;
+  const auto fight = player.Its<ArenaBook>().fight;
+  const double strength =
+      static_cast<double>(player.user.power) /
+      static_cast<double>(std::max<std::int64_t>(fight.opponent->user.power, 1));
+  const auto score = Settle(realm, player, strength, outcome.isWon);
+  if (outcome.isWon) realm.Did(player, IAction::ARENA_ATTACK, fight.asked);
+  PbEndGame end;
+  end.popupId = static_cast<int>(PopupType::POPUP_END_ARENA);
+  end.battleKey = "arena_15_0";
+  end.isWin = outcome.isWon;
+  end.time = outcome.seconds;
+  end.star = score.stars;
+  end.bonus = player.Receive({BonusModel::BONUS_ITEM, kCoin, outcome.isWon ? kCoins : kCoinsLost});
+  end.info = Make<CommonVector>(List<std::int64_t>{score.own, score.others});
+  realm.Tell(player, IAction::END_GAME, end);
+}
+
+Player& OpponentOf(Realm& realm, const Player& player, std::int64_t id) {
+  for (auto& [account, other] : realm.players)
+    if (other.user.id == id && &other != &player &&
+        !other.Its<ArenaBook>().defence.IsTeamFormationEmpty())
+      return other;
+  throw Senseless();
+}
+
+void Attack(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const auto team = TeamOf(player, asked);
+  if (team.IsTeamFormationEmpty()) throw Senseless();
+  Player& opponent = OpponentOf(realm, player, asked.aLong[kTeamLength]);
+  const auto cost = player.Pay({BonusModel::BONUS_ITEM, kTicket, 1});
+  player.room = RoomType::ARENA_II;
+  auto& book = player.Its<ArenaBook>();
+  book.fight = {&opponent, asked};
+  book.refreshed = 0;
+
+  PbBattleArena battle;
+  battle.mapInfo = {static_cast<int>(player.room), 0, 1, 0, 1, 0};
+  battle.myInfo = Make<PbBattleArenaUserInfo>(BoxOf(player));
+  battle.oppInfo = Make<PbBattleArenaUserInfo>(BoxOf(opponent));
+  battle.myTeam = Make<PbBattleListArenaHero>(Fighters(realm, player, team));
+  battle.oppTeam =
+      Make<PbBattleListArenaHero>(Fighters(realm, opponent, opponent.Its<ArenaBook>().defence));
+  reply.SetPending();
+  reply.Add(battle);
+  realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
+  realm.Contest(player, opponent.user.power,
+                [&realm, &player, number = ++book.fightNumber](const Outcome& outcome) {
+                  const auto& present = player.Its<ArenaBook>();
+                  if (present.fight.opponent && present.fightNumber == number)
+                    ShowEnd(realm, player, outcome);
+                });
+}
+
+// ---- Who is there from the start
+
+// Three heroes with the weapons in use, the pet, and a monster.
+void SetUpTeam(Player& player) {
+  constexpr int kHeroes = 8, kMonsters = 6;
+  auto& team = player.Its<ArenaBook>().defence;
+  const int first = player.user.avatar[2];
+  const auto& equipped = player.user.weaponEquip;  // each with its level
+  for (int i = 0; i < Size(team.m_LstHero); ++i) {
+    auto& place = team.m_LstHero[i];
+    place.m_HeroId = (first - 1 + i) % kHeroes + 1;
+    if (!player.Has({BonusModel::BONUS_HERO, place.m_HeroId}))
+      player.Receive({BonusModel::BONUS_HERO, place.m_HeroId});
+    for (int slot = 0, at = 2 * i; at < Size(equipped); ++slot, at += 2 * Size(team.m_LstHero))
+      place.m_LstWeaponId[slot] = equipped[at];
+  }
+  team.m_PetId = player.user.pet[0];
+  team.m_MonsterId = first % kMonsters + 1;
+  player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::MONSTER), team.m_MonsterId});
+  for (PbPet& pet : player.data.aPet) pet.star = std::min(1 + player.user.level / 30, kMostStars);
+}
+
+}  // namespace
+
+void AddArena(Realm& realm) {
+  Player& veteran = realm.players.at("veteran");
+  for (auto& [account, player] : realm.players) {
+    player.Its<ArenaBook>().points += 10 * player.user.level;
+    if (&player != &veteran) SetUpTeam(player);
+  }
+  for (const auto& [account, isAttack, hasWon] : {std::tuple{"companion", true, true},
+                                                  {"companion8", true, false},
+                                                  {"companion2", false, true},
+                                                  {"companion10", false, false}})
+    Note(realm, veteran, realm.players.at(account), isAttack, hasWon, hasWon ? 20 : -10,
+         hasWon ? -10 : 20);
+
+  realm.On(IAction::ARENA_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(Status(realm, player));
+  });
+  realm.On(IAction::ARENA_REFRESH, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    ++player.Its<ArenaBook>().refreshed;
+    PbArena others;
+    others.opponents = Opponents(Ranking(realm, player), player);
+    reply.Add(others);
+  });
+  realm.On(IAction::ARENA_ATTACK, [&realm](Player& player, const CommonVector& asked,
+                                           Reply& reply) { Attack(realm, player, asked, reply); });
+  // Also the way out for whom the end of the fight did not reach.
+  realm.On(IAction::ARENA_QUIT, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    if (player.Its<ArenaBook>().fight.opponent) Settle(realm, player, 0, false);
+    reply.Add(CommonVector());
+    LeadHome(player, reply, PopupType::POPUP_WORLD_ARENA);
+  });
+  realm.On(IAction::ARENA_HISTORY, [](Player& player, const CommonVector&, Reply& reply) {
+    PbListHistory history;
+    history.history = player.Its<ArenaBook>().fights;
+    reply.Add(history);
+  });
+  realm.On(
+      IAction::ARENA_BUY_TICKET, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+        const Json config = realm.Setting("config_arena");
+        auto& book = player.Its<ArenaBook>();
+        const auto count = asked.aLong[0];
+        if (count < 1) throw Senseless();
+        if (count > config["maxBuyTicket"].Int() - TicketsBought(book))
+          throw Refusal("Hôm nay bạn đã mua hết vé.", "ថ្ងៃនេះ អ្នកបានទិញសំបុត្រអស់ហើយ។");
+        const auto cost = player.Pay({BonusModel::BONUS_GEM, config["feeTicket"].Int64()}, count);
+        book.ticketsBought += Int32(count);
+        reply.Add(CommonVector(
+            Joined(cost, player.Receive({BonusModel::BONUS_ITEM, kTicket, 1}, count))));
+      });
+  realm.On(IAction::ARENA_SET_DEFEND_TEAM,
+           [](Player& player, const CommonVector& asked, Reply& reply) {
+             const auto team = TeamOf(player, asked);
+             const bool isSound = !team.IsTeamFormationEmpty();
+             if (isSound) player.Its<ArenaBook>().defence = team;
+             reply.Add(CommonVector({isSound}));
+           });
+  realm.On(IAction::ARENA_PLAYER_INFO,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             reply.Add(Shown(OpponentOf(realm, player, asked.aLong[0])));
+           });
+}
