@@ -3,7 +3,7 @@
 #include "battle/arena/PopupWorldArena.h"
 #include "model/TeamFormation.h"
 #include "shell/Screens.h"
-#include "tests/heroes/GameStory.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "localserver/Realm.h"
+#include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "model/TeamFormation.h"
 #include "net/IAction.h"
@@ -10,9 +10,9 @@
 
 namespace {
 
-constexpr std::int64_t kTicket = static_cast<std::int64_t>(ItemKey::TICKET_ARENA), kCoin = 72;
-constexpr std::int64_t kDay = 86'400, kSeason = 7 * kDay;
-constexpr int kProposed = 5, kMostStars = 3;
+constexpr std::int64_t kArenaTicket = static_cast<std::int64_t>(ItemKey::TICKET_ARENA), kCoin = 72;
+constexpr std::int64_t kArenaDay = 86'400, kArenaSeason = 7 * kArenaDay;
+constexpr int kProposed = 5, kMostArenaStars = 3;
 
 struct ArenaFight {
   Player* opponent = nullptr;  // none: no fight runs
@@ -21,7 +21,6 @@ struct ArenaFight {
 
 // How a player stands in the arena.
 struct ArenaBook {
-  int points = 1000;
   TeamFormation defence;
   int refreshed = 0;  // how often other opponents were asked for
   std::int64_t ticketDay = 0;
@@ -32,66 +31,54 @@ struct ArenaBook {
 };
 
 int TicketsBought(ArenaBook& book) {
-  const auto today = Realm::Now() / kDay;
+  const auto today = Realm::Now() / kArenaDay;
   if (std::exchange(book.ticketDay, today) != today) book.ticketsBought = 0;
   return book.ticketsBought;
 }
 
-// All who have a team there, and the player; the best first.
-List<Player*> Ranking(Realm& realm, const Player& player) {
-  List<Player*> all;
-  for (auto& [account, other] : realm.players)
-    if (&other == &player || !other.Its<ArenaBook>().defence.IsTeamFormationEmpty())
-      all.push_back(&other);
-  std::ranges::stable_sort(all, std::greater(),
-                           [](Player* other) { return other->Its<ArenaBook>().points; });
-  return all;
+PbUser Described(Realm& realm, const Player& player) {
+  const auto ranking = RankedBy(realm, RankingTab::TAB_ARENA);
+  return *std::ranges::find(ranking, player.user.id, &PbUser::id);
 }
 
-int RankOf(const List<Player*>& ranking, const Player& player) {
-  return static_cast<int>(std::ranges::find(ranking, &player) - ranking.begin()) + 1;
-}
-
-PbUser Described(Player& player, int rank) {
-  PbUser user = player.user;
-  user.weapons.clear();
-  user.rank = user.arenaRank = rank;
-  user.pointRank = player.Its<ArenaBook>().points;
-  return user;
+// Who has a team there; or none.
+Player* Defender(Realm& realm, std::int64_t id) {
+  for (auto& [account, player] : realm.players)
+    if (player.user.id == id && !player.Its<ArenaBook>().defence.IsTeamFormationEmpty())
+      return &player;
+  return nullptr;
 }
 
 // Those next to the player's rank, others each time he asks for them; one of them can be beaten.
-List<PbUser> Opponents(const List<Player*>& ranking, Player& player) {
-  List<Player*> others;
-  for (Player* other : ranking)
-    if (other != &player) others.push_back(other);
-  const int rank = RankOf(ranking, player);
-  std::ranges::stable_sort(others, std::less(),
-                           [&](Player* other) { return std::abs(RankOf(ranking, *other) - rank); });
-  const int first = player.Its<ArenaBook>().refreshed * kProposed % Size(others);
-  std::ranges::rotate(others, others.begin() + first);
-  const auto power = [](const Player* other) { return other->user.power; };
-  const auto end = others.begin() + std::min(kProposed, Size(others));
-  const auto weakest = std::ranges::min_element(others, std::less(), power);
-  if (weakest >= end &&
-      std::ranges::min(std::ranges::subrange(others.begin(), end), {}, power)->user.power >=
-          player.user.power)
+List<PbUser> Opponents(Realm& realm, Player& player) {
+  auto users = RankedBy(realm, RankingTab::TAB_ARENA);
+  const int rank = Described(realm, player).rank;
+  std::erase_if(users, [&](const PbUser& user) {
+    return user.id == player.user.id || !Defender(realm, user.id);
+  });
+  std::ranges::stable_sort(users, std::less(),
+                           [rank](const PbUser& user) { return std::abs(user.rank - rank); });
+  const int others = player.Its<ArenaBook>().refreshed * kProposed % Size(users);
+  std::ranges::rotate(users, users.begin() + others);
+  const auto end = users.begin() + std::min(kProposed, Size(users));
+  const auto weakest = std::ranges::min_element(users, std::less(), &PbUser::power);
+  if (std::none_of(users.begin(), end,
+                   [&](const PbUser& user) { return user.power < player.user.power; }) &&
+      weakest >= end)
     std::iter_swap(weakest, end - 1);
-  List<PbUser> proposed;
-  for (auto other = others.begin(); other != end; ++other)
-    proposed.push_back(Described(**other, RankOf(ranking, **other)));
-  return proposed;
+  users.erase(end, users.end());
+  return users;
 }
 
-PbArena Status(Realm& realm, Player& player) {
+PbArena ArenaStatus(Realm& realm, Player& player) {
   const Json config = realm.Setting("config_arena");
-  const auto ranking = Ranking(realm, player);
   auto& book = player.Its<ArenaBook>();
+  const PbUser own = Described(realm, player);
   PbArena status;
-  status.timeRemain = kSeason - Realm::Now() % kSeason;
-  status.myRank = RankOf(ranking, player);
-  status.myPoint = book.points;
-  status.opponents = Opponents(ranking, player);
+  status.timeRemain = kArenaSeason - Realm::Now() % kArenaSeason;
+  status.myRank = own.rank;
+  status.myPoint = Int32(own.pointRank);
+  status.opponents = Opponents(realm, player);
   status.feeTicket = config["feeTicket"].Int();
   status.curBuyTicket = TicketsBought(book);
   status.maxBuyTicket = config["maxBuyTicket"].Int();
@@ -163,7 +150,7 @@ PbBattleArenaUserInfo BoxOf(Player& player) {
   box.level = player.user.level;
   box.vip = player.user.vip[0];
   box.name = player.user.name;
-  box.rankPoint = player.Its<ArenaBook>().points;
+  box.rankPoint = Int32(player.Its<Merits>().arena);
   return box;
 }
 
@@ -194,8 +181,8 @@ PbBattleListArenaHero Fighters(Realm& realm, const Player& player, const TeamFor
 }
 
 // As `player` sees it. Points are what both have won or lost.
-void Note(Realm& realm, Player& player, Player& other, bool isAttack, bool hasWon, int own,
-          int others) {
+void NoteFight(Realm& realm, Player& player, Player& other, bool isAttack, bool hasWon, int own,
+               int others) {
   PbHistory fight;
   fight.isAttack = isAttack;
   fight.targetId = isAttack ? other.user.id : player.user.id;
@@ -203,9 +190,9 @@ void Note(Realm& realm, Player& player, Player& other, bool isAttack, bool hasWo
   fight.point1 = own;
   fight.point2 = others;
   fight.time = Realm::Now();
-  fight.user = Make<PbUser>(Described(other, RankOf(Ranking(realm, player), other)));
+  fight.user = Make<PbUser>(Described(realm, other));
+  fight.myPoint = Int32(player.Its<Merits>().arena);
   auto& book = player.Its<ArenaBook>();
-  fight.myPoint = book.points;
   book.fights.insert(book.fights.begin(), fight);
 }
 
@@ -214,34 +201,34 @@ struct ArenaScore {
 };
 
 // Points and history of both. A star brings five points more.
-ArenaScore Settle(Realm& realm, Player& player, double strength, bool isWon) {
+ArenaScore SettleFight(Realm& realm, Player& player, double strength, bool isWon) {
   constexpr int kStarBonus = 5, kWon = 15, kLost = -10;
   const auto fight = std::exchange(player.Its<ArenaBook>().fight, {});
   Player& other = *fight.opponent;
   ArenaScore score{0, kLost, -kLost};
   if (isWon) {
-    score.stars = std::clamp(static_cast<int>(strength), 1, kMostStars);
+    score.stars = std::clamp(static_cast<int>(strength), 1, kMostArenaStars);
     score.own = kWon + kStarBonus * score.stars;
     score.others = kLost;
   }
   const auto change = [](Player& one, int points) {
-    auto& book = one.Its<ArenaBook>();
-    book.points = std::max(book.points + points, 0);
+    auto& sum = one.Its<Merits>().arena;
+    sum = std::max<std::int64_t>(sum + points, 0);
   };
   change(player, score.own);
   change(other, score.others);
-  Note(realm, player, other, true, isWon, score.own, score.others);
-  Note(realm, other, player, false, !isWon, score.others, score.own);
+  NoteFight(realm, player, other, true, isWon, score.own, score.others);
+  NoteFight(realm, other, player, false, !isWon, score.others, score.own);
   return score;
 }
 
-void ShowEnd(Realm& realm, Player& player, const Outcome& outcome) {
+void ShowArenaEnd(Realm& realm, Player& player, const Outcome& outcome) {
   constexpr int kCoins = 30, kCoinsLost = 10;
   const auto fight = player.Its<ArenaBook>().fight;
   const double strength =
       static_cast<double>(player.user.power) /
       static_cast<double>(std::max<std::int64_t>(fight.opponent->user.power, 1));
-  const auto score = Settle(realm, player, strength, outcome.isWon);
+  const auto score = SettleFight(realm, player, strength, outcome.isWon);
   if (outcome.isWon) realm.Did(player, IAction::ARENA_ATTACK, fight.asked);
   PbEndGame end;
   end.popupId = static_cast<int>(PopupType::POPUP_END_ARENA);
@@ -254,39 +241,32 @@ void ShowEnd(Realm& realm, Player& player, const Outcome& outcome) {
   realm.Tell(player, IAction::END_GAME, end);
 }
 
-Player& OpponentOf(Realm& realm, const Player& player, std::int64_t id) {
-  for (auto& [account, other] : realm.players)
-    if (other.user.id == id && &other != &player &&
-        !other.Its<ArenaBook>().defence.IsTeamFormationEmpty())
-      return other;
-  throw Senseless();
-}
-
-void Attack(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+void AttackTeam(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const auto team = TeamOf(player, asked);
   if (team.IsTeamFormationEmpty()) throw Senseless();
-  Player& opponent = OpponentOf(realm, player, asked.aLong[kTeamLength]);
-  const auto cost = player.Pay({BonusModel::BONUS_ITEM, kTicket, 1});
+  Player* opponent = Defender(realm, asked.aLong[kTeamLength]);
+  if (!opponent || opponent == &player) throw Senseless();
+  const auto cost = player.Pay({BonusModel::BONUS_ITEM, kArenaTicket, 1});
   player.room = RoomType::ARENA_II;
   auto& book = player.Its<ArenaBook>();
-  book.fight = {&opponent, asked};
+  book.fight = {opponent, asked};
   book.refreshed = 0;
 
   PbBattleArena battle;
   battle.mapInfo = {static_cast<int>(player.room), 0, 1, 0, 1, 0};
   battle.myInfo = Make<PbBattleArenaUserInfo>(BoxOf(player));
-  battle.oppInfo = Make<PbBattleArenaUserInfo>(BoxOf(opponent));
+  battle.oppInfo = Make<PbBattleArenaUserInfo>(BoxOf(*opponent));
   battle.myTeam = Make<PbBattleListArenaHero>(Fighters(realm, player, team));
   battle.oppTeam =
-      Make<PbBattleListArenaHero>(Fighters(realm, opponent, opponent.Its<ArenaBook>().defence));
+      Make<PbBattleListArenaHero>(Fighters(realm, *opponent, opponent->Its<ArenaBook>().defence));
   reply.SetPending();
   reply.Add(battle);
   realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
-  realm.Contest(player, opponent.user.power,
+  realm.Contest(player, opponent->user.power,
                 [&realm, &player, number = ++book.fightNumber](const Outcome& outcome) {
                   const auto& present = player.Its<ArenaBook>();
                   if (present.fight.opponent && present.fightNumber == number)
-                    ShowEnd(realm, player, outcome);
+                    ShowArenaEnd(realm, player, outcome);
                 });
 }
 
@@ -309,7 +289,8 @@ void SetUpTeam(Player& player) {
   team.m_PetId = player.user.pet[0];
   team.m_MonsterId = first % kMonsters + 1;
   player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::MONSTER), team.m_MonsterId});
-  for (PbPet& pet : player.data.aPet) pet.star = std::min(1 + player.user.level / 30, kMostStars);
+  for (PbPet& pet : player.data.aPet)
+    pet.star = std::min(1 + player.user.level / 30, kMostArenaStars);
 }
 
 }  // namespace
@@ -317,30 +298,32 @@ void SetUpTeam(Player& player) {
 void AddArena(Realm& realm) {
   Player& veteran = realm.players.at("veteran");
   for (auto& [account, player] : realm.players) {
-    player.Its<ArenaBook>().points += 10 * player.user.level;
+    player.Its<Merits>().arena += 10 * player.user.level;
     if (&player != &veteran) SetUpTeam(player);
   }
   for (const auto& [account, isAttack, hasWon] : {std::tuple{"companion", true, true},
                                                   {"companion8", true, false},
                                                   {"companion2", false, true},
                                                   {"companion10", false, false}})
-    Note(realm, veteran, realm.players.at(account), isAttack, hasWon, hasWon ? 20 : -10,
-         hasWon ? -10 : 20);
+    NoteFight(realm, veteran, realm.players.at(account), isAttack, hasWon, hasWon ? 20 : -10,
+              hasWon ? -10 : 20);
 
   realm.On(IAction::ARENA_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    reply.Add(Status(realm, player));
+    reply.Add(ArenaStatus(realm, player));
   });
   realm.On(IAction::ARENA_REFRESH, [&realm](Player& player, const CommonVector&, Reply& reply) {
     ++player.Its<ArenaBook>().refreshed;
     PbArena others;
-    others.opponents = Opponents(Ranking(realm, player), player);
+    others.opponents = Opponents(realm, player);
     reply.Add(others);
   });
-  realm.On(IAction::ARENA_ATTACK, [&realm](Player& player, const CommonVector& asked,
-                                           Reply& reply) { Attack(realm, player, asked, reply); });
+  realm.On(IAction::ARENA_ATTACK,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             AttackTeam(realm, player, asked, reply);
+           });
   // Also the way out for whom the end of the fight did not reach.
   realm.On(IAction::ARENA_QUIT, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    if (player.Its<ArenaBook>().fight.opponent) Settle(realm, player, 0, false);
+    if (player.Its<ArenaBook>().fight.opponent) SettleFight(realm, player, 0, false);
     reply.Add(CommonVector());
     LeadHome(player, reply, PopupType::POPUP_WORLD_ARENA);
   });
@@ -360,7 +343,7 @@ void AddArena(Realm& realm) {
         const auto cost = player.Pay({BonusModel::BONUS_GEM, config["feeTicket"].Int64()}, count);
         book.ticketsBought += Int32(count);
         reply.Add(CommonVector(
-            Joined(cost, player.Receive({BonusModel::BONUS_ITEM, kTicket, 1}, count))));
+            Joined(cost, player.Receive({BonusModel::BONUS_ITEM, kArenaTicket, 1}, count))));
       });
   realm.On(IAction::ARENA_SET_DEFEND_TEAM,
            [](Player& player, const CommonVector& asked, Reply& reply) {
@@ -369,8 +352,9 @@ void AddArena(Realm& realm) {
              if (isSound) player.Its<ArenaBook>().defence = team;
              reply.Add(CommonVector({isSound}));
            });
-  realm.On(IAction::ARENA_PLAYER_INFO,
-           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             reply.Add(Shown(OpponentOf(realm, player, asked.aLong[0])));
-           });
+  realm.On(IAction::ARENA_PLAYER_INFO, [&realm](Player&, const CommonVector& asked, Reply& reply) {
+    Player* opponent = Defender(realm, asked.aLong[0]);
+    if (!opponent) throw Senseless();
+    reply.Add(Shown(*opponent));
+  });
 }
