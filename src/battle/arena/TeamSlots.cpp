@@ -72,6 +72,7 @@ void SlotSetItem::SetPet(int id, PetType type, int stars) {
   const auto pet = PetOf(id, type, stars);
   itemPetUI->SetActive(pet != nullptr);
   if (pet) itemPetUI->SetData(pet);
+  buttonSelect->SetActive(stars == kHeld);
   if (textTitle) textTitle->SetText(pet ? pet->m_NameItem : "");
 }
 
