@@ -101,6 +101,8 @@ TEST_F(ProfileTest, ANewNameIsCheckedAndTold) {
     Wait(0.5);
     EXPECT_EQ(Sent(), sent) << name;
   }
+  FindComponent<PopupChangeName>()->ClosePopup();
+  Wait(0.5);
   Answer(IAction::CHANGE_USER_NAME, CommonVector({300}, {"abcd"}));
   EXPECT_EQ(told, "abcd");
   Wait(0.5);

@@ -1,6 +1,6 @@
 #include <algorithm>
 
-#include "localserver/Realm.h"
+#include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "model/ItemAvatar.h"
 #include "net/IAction.h"
@@ -35,8 +35,12 @@ void CheckName(const Realm& realm, const std::string& name) {
 
 void AddProfile(Realm& realm) {
   realm.On(IAction::GET_USER_INFO, [&realm](Player&, const CommonVector& asked, Reply& reply) {
-    for (const auto& [account, player] : realm.players)
-      if (player.user.id == asked.aLong[0]) return reply.Add(player.user);
+    for (const auto& [account, player] : realm.players) {
+      if (player.user.id != asked.aLong[0]) continue;
+      auto user = player.user;
+      user.rank = RankOf(realm, player);
+      return reply.Add(user);
+    }
     throw Senseless();
   });
   realm.On(IAction::CHANGE_SERVER,

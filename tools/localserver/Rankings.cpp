@@ -90,6 +90,11 @@ List<PbUser> RankedBy(Realm& realm, RankingTab tab) {
   return users;
 }
 
+std::int32_t RankOf(Realm& realm, const Player& player) {
+  const auto own = Own(RankedBy(realm, RankingTab::TAB_POWER), player.user.id);
+  return own ? own->rank : 0;
+}
+
 void AddRankings(Realm& realm) {
   realm.On(IAction::RANKING_INFO, [](Player&, const CommonVector& asked, Reply& reply) {
     reply.Add(CommonVector(TabsOf(RankingKeyMap{Int32(asked.aLong[0])})));

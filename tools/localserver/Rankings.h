@@ -9,3 +9,5 @@ struct Merits {
 
 // All who have a name, with `rank` and `pointRank`; the best first.
 List<PbUser> RankedBy(Realm& realm, RankingTab tab);
+// By power; 0 for who has no name yet.
+std::int32_t RankOf(Realm& realm, const Player& player);

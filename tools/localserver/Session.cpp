@@ -5,7 +5,7 @@
 #include "engine/Numbers.h"
 #include "localserver/Bag.h"
 #include "localserver/Packs.h"
-#include "localserver/Realm.h"
+#include "localserver/Rankings.h"
 #include "net/IAction.h"
 
 namespace {
@@ -25,10 +25,11 @@ CommonVector BattleConfig() {
                        50,  200, 50, 2000, 2000, 100, 10, 30, 2,  6000, 9900, 0});
 }
 
-PbLoginGame Login(const Player& player) {
+PbLoginGame Login(Realm& realm, const Player& player) {
   PbLoginGame login;
   login.session = player.gameSession;
   login.user = Make<PbUser>(player.user);
+  login.user->rank = RankOf(realm, player);
   login.season = Realm::kSeason;
   return login;
 }
@@ -46,7 +47,7 @@ void AddSession(Realm& realm) {
     player.language = asked.aString[3];
     reply.Add(IAction::GAME_CONFIG, GameConfig(player));
     reply.Add(IAction::BATTLE_CONFIG, BattleConfig());
-    reply.Add(Login(player));
+    reply.Add(Login(realm, player));
     // The dots go out as one list, when all that follows a login is done.
     player.knowsDots = false;
     realm.server.After(0, [&realm, &player] {
@@ -66,7 +67,7 @@ void AddSession(Realm& realm) {
     player.user.avatar[1] = player.user.avatar[2] = player.data.aHero[0].heroId = hero;
     player.avatars[AvatarType::HERO] = {hero};
     player.UpdatePoint();
-    reply.Add(Login(player));
+    reply.Add(Login(realm, player));
   });
   realm.On(IAction::USER_DATA_INFO,
            [](Player& player, const CommonVector&, Reply& reply) { reply.Add(player.data); });
