@@ -8,6 +8,7 @@
 #include "net/NetQueue.h"
 #include "proto/ShopMessages.h"
 #include "shell/Screens.h"
+#include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/tutorial/HandTutorial.h"
 
@@ -228,6 +229,22 @@ TEST_F(FarmSceneTest, EveryBuildingOpensItsScreen) {
     ASSERT_TRUE(opened) << building;
     opened->GetComponent<BasePopup>()->ClosePopup();
     Wait(0.5);
+  }
+}
+
+TEST_F(FarmSceneTest, AGuideLeadsToTheOrdersAndToThePets) {
+  Show({});
+  for (const auto& [guide, place] :
+       {std::pair{GoToFunction::FARM_QUEST, "buttonOrder"},
+        {GoToFunction::FARM_PET_MONSTER_CARE, "buttonCarePetMonster"}}) {
+    Utils::GoTo(guide);
+    Wait(1);
+    const Ref<PanelTutorialKeyHole> hand = FindComponent<PanelTutorialKeyHole>();
+    ASSERT_TRUE(hand) << place;
+    EXPECT_EQ(hand->gameObject().Parent()->Name(), place);
+    EXPECT_FALSE(TutorialManager::Instance().GetCurrentTutorialAction());
+    Press(place);  // it is in view
+    Wait(1);
   }
 }
 
