@@ -77,7 +77,8 @@ void SummonPanel::OnDrawn(int service, const List<CommonVector>& rows) {
   if (service == kind_.drawForAd || kind_.summoned == PopupSummonInfo::PIECE)
     SetSecondsToAd(rows[1].aLong[4]);
   ShowButtons();
-  stage_->ShowResult(reward, last_, [this](const SummonDraw& draw) { return DrawNext(draw); });
+  stage_->ShowResult(reward, last_,
+                     [panel = Ref(this)](const SummonDraw& draw) { return panel->DrawNext(draw); });
 }
 
 void SummonPanel::SetSecondsToAd(std::int64_t seconds) { adAt_ = WallClock::Seconds() + seconds; }

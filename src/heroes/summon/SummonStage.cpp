@@ -33,9 +33,9 @@ void SummonStage::Open(const Ptr<BonusModel>& reward, const SummonDraw& last, co
   goBgrResult->SetActive(static_cast<bool>(result));
   result_ = result;
   if (!result) return;
-  result->SetCbSumNext([this, result, next](const SummonDraw& draw) {
-    m_IsSumNext = next(draw);
-    if (m_IsSumNext) AwaitNext();
+  result->SetCbSumNext([stage = Ref(this), result, next](const SummonDraw& draw) {
+    stage->m_IsSumNext = next(draw);
+    if (stage->m_IsSumNext) stage->AwaitNext();
     result->ClosePopup();
   });
   result->closeDoneCB = WhileAlive(this, [this, result] { OnResultClosed(result); });
