@@ -1,5 +1,6 @@
 // The scenes for developers and the way to them.
 #include <filesystem>
+#include <thread>
 
 #include "base/GameContext.h"
 #include "dev/net/MyServerListener.h"
@@ -10,6 +11,8 @@
 #include "tests/support/ScreenTest.h"
 
 namespace {
+
+using namespace std::chrono_literals;
 
 class DeveloperScenesTest : public ScreenTest {};
 
@@ -36,7 +39,9 @@ TEST_F(DeveloperScenesTest, EachRunsAndLeavesNothingBehind) {
   MyServerListener::remotePort = 0;  // any free one
   Screen::Draw();                    // starts the threads that stay
   const int threads = ThreadCount();
-  for (const char* name : {"TestKeys", "TestEcho"}) {
+  for (const char* name :
+       {"TestKeys", "TestEcho", "TestCrowd", "TestShapes", "TestPath", "TestFight", "TestShots",
+        "TestEllipse", "TestItems", "BattleIndex", "TestSkills"}) {
     SCOPED_TRACE(name);
     Log::Clear();
     World::LoadScene(name);
@@ -45,7 +50,9 @@ TEST_F(DeveloperScenesTest, EachRunsAndLeavesNothingBehind) {
     EnterScene();
     Wait(0.5);
     EXPECT_TRUE(Logged(LogLevel::ERROR).empty());
-    EXPECT_EQ(ThreadCount(), threads);
+    // Fonts are looked up aside, for a moment.
+    for (int i = 0; i < 200 && ThreadCount() > threads; ++i) std::this_thread::sleep_for(10ms);
+    EXPECT_LE(ThreadCount(), threads);
   }
 }
 

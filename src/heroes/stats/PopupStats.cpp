@@ -3,6 +3,7 @@
 #include "heroes/stats/PanelInfo.h"
 #include "heroes/stats/StatPanel.h"
 #include "model/TutorialManager.h"
+#include "model/UserDataModel.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 
