@@ -3,7 +3,6 @@
 #include <numeric>
 
 #include "model/BonusModel.h"
-#include "net/IAction.h"
 #include "proto/ClanMessages.h"
 
 namespace {
@@ -146,13 +145,4 @@ std::int64_t ClanOf(const Player& player) {
 void AddCompany(Realm& realm) {
   for (const Resident& owner : {kVeteran, kTester}) Provide(realm, Settle(realm, owner));
   for (const Resident& companion : kCompanions) Settle(realm, companion);
-
-  const auto answer = [&realm](int id, const auto& message) {
-    realm.On(id, [message](Player&, const CommonVector&, Reply& reply) { reply.Add(message); });
-  };
-  answer(IAction::EVENT_OPENING, CommonVector());
-  // What the first purchase gives on its three days; none granted yet, and the pack to buy.
-  answer(IAction::EVENT_FIRST_PURCHASE_STATUS,
-         ListCommonVector({CommonVector({1, 5000, 2, 100}), CommonVector({2, 200}),
-                           CommonVector({6, 24, 10}), CommonVector({0, 1})}));
 }

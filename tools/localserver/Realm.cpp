@@ -37,6 +37,8 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddBag(*this);
   AddQuests(*this);
   AddMarkets(*this);
+  AddEvents(*this);
+  AddLuckyWheel(*this);
   AddSummon(*this);
   AddStats(*this);
   AddAnimals(*this);

@@ -126,6 +126,8 @@ void AddQuests(Realm& realm);    // the main quest and the tutorial's progress
 void AddSmithy(Realm& realm);    // the smith's work on equipment
 void AddWeapons(Realm& realm);   // what is worn of them, and the smith's work on them
 void AddMarkets(Realm& realm);   // what they sell, and how many of it each day
+void AddEvents(Realm& realm);    // what brings players back each day
+void AddLuckyWheel(Realm& realm);
 void AddSummon(Realm& realm);    // stones and weapon pieces from the altar
 void AddStats(Realm& realm);     // stats that grow by training
 void AddAnimals(Realm& realm);   // pets and monsters, and the hunt

@@ -1,4 +1,5 @@
 // The town's buildings. The lower edge of each picture stands on the ground.
+import {hub, pointer, wheel} from './events.mjs';
 import {awning, banner, beams, box, chimney, door, flag, gable, lantern, masonry, pane, planks, plaster, roof, sign, solid} from './houses.mjs';
 import {circlePath, foliage, groundShadow, line, random, stone} from './nature.mjs';
 import {paint} from './painted.mjs';
@@ -300,21 +301,7 @@ function luckyWheel() {
       p, `M150 250L96 ${low}H134L190 300L246 ${low}H284L230 250Z`,
       p.linear(['#d89a58', '#8a5628']));
   solid(p, box(70, low - 20, 240, 20, 7), p.linear(['#e0a868', '#a06434']));
-  p.circle(190, 178, 160, {fill: ink});
-  p.circle(190, 178, 154, {fill: p.linear(gold)});
-  const colors =
-      ['#f0503a', '#ffd23e', '#5ac04a', '#3f95f0', '#b05ae0', '#ff8a2e', '#3fc8c0', '#f06a9a'];
-  const at = (a, r) =>
-      `${(190 + Math.cos(a) * r).toFixed(1)} ${(178 + Math.sin(a) * r).toFixed(1)}`;
-  colors.forEach((color, i) => {
-    const [a, b] = [(i * Math.PI) / 4, ((i + 1) * Math.PI) / 4];
-    p.path(
-        `M190 178L${at(a, 134)}A134 134 0 0 1 ${at(b, 134)}Z`,
-        {fill: p.radial([lighter(color, 0.4), color]), stroke: ink, 'stroke-width': 3.5});
-    p.circle(
-        190 + Math.cos(a) * 144, 178 + Math.sin(a) * 144, 6.5,
-        {fill: '#fffbe0', stroke: ink, 'stroke-width': 2});
-  });
+  wheel(p, 190, 178, 160);
   const prizes = [
     'cut-diamond #4fc8f8', 'two-coins #ffc93a', 'hearts #ff5a6a', 'chest #c07a3a #ffd23e',
     'shamrock #5ac04a', 'cut-diamond #f0405a', 'star-formation #ffe04a', 'present #f0505a #ffd23e'
@@ -323,8 +310,8 @@ function luckyWheel() {
     const a = ((i + 0.5) * Math.PI) / 4;
     paint(p, one, {x: 190 + Math.cos(a) * 92, y: 178 + Math.sin(a) * 92, size: 50});
   });
-  solid(p, circlePath(190, 178, 26), p.linear(gold), 7);
-  solid(p, 'M166 2H214L190 48Z', p.linear(['#ff7a5a', '#c8281e']), 7);
+  hub(p, 190, 178);
+  pointer(p, 190, 2);
   return p;
 }
 

@@ -9,8 +9,8 @@
 #include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "shop/PackSales.h"
+#include "shop/RewardCells.h"
 #include "shop/quests/QuestOrder.h"
-#include "ui/items/GameItem.h"
 #include "ui/items/GameItemImage.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 #include "ui/popups/PopupShowBonus.h"
@@ -112,10 +112,7 @@ void CellQuestB::SetData(const Ptr<CellQuestBData>& quest) {
 
   const auto reward = BonusModel::ParseBonusPreview(Utils::ConvertListIntToLong(row.m_LstLongBonus))
                           ->ToListModelObject(false);
-  for (int i = 0; i < Size(listItemNormal); ++i) {
-    listItemNormal[i]->SetActive(i < Size(reward));
-    if (i < Size(reward)) listItemNormal[i]->SetItem(reward[i]);
-  }
+  ShowReward(listItemNormal, reward);
 }
 
 void CellQuestB::OnClickLock() {

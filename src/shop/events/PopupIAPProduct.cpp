@@ -1,0 +1,112 @@
+#include "shop/events/PopupIAPProduct.h"
+
+#include "base/GameContext.h"
+#include "config/DbManager.h"
+#include "engine/Tween.h"
+#include "model/BonusModel.h"
+#include "model/UserModel.h"
+#include "proto/ShopMessages.h"
+#include "shell/OpenPopup.h"
+#include "shell/Screens.h"
+#include "shell/Utils.h"
+#include "ui/items/GameItemImage.h"
+#include "ui/items/SkeletonObject.h"
+#include "ui/lists/HorizontalOrVerticalPoolGroup.h"
+#include "ui/motion/SliderController.h"
+
+namespace Kaivern::Event {
+
+namespace {
+
+void ShowFirst(GameItemImage& place, const BonusModel& reward) {
+  const auto items = reward.ToListModelObject(false);
+  place.SetActive(!items.empty());
+  if (!items.empty()) place.SetItemBase(items[0]);
+}
+
+}  // namespace
+
+Ref<PopupIAPProduct> PopupIAPProduct::ShowUp() {
+  return OpenPopup<PopupIAPProduct>("_Event/IAP/Prefabs/PopupIAPProduct");
+}
+
+void PopupIAPProduct::OnCreate() {
+  BasePopup::OnCreate();
+  m_HoriPool->howToUseCellData<CellLargeIAPProduct, ListIAPProduct>(
+      [](CellLargeIAPProduct& cell, const Ptr<ListIAPProduct>& page) { cell.SetData(*page); });
+  m_LevelVipOld = GameContext::Instance().mUser->levelVip;
+  ShowVip(TypeSetSlider::FIRST_SET);
+  OnScrollRectValueChanged({});
+  openDoneCB = [this] { m_DataSender->IAPStatus(); };
+}
+
+void PopupIAPProduct::ProcessKEvent(int service, const Bytes* data) {
+  BasePopup::ProcessKEvent(service, data);
+  if (service != IAction::IAP_STATUS) return;
+  SetProducts(Parse<PbListIAP>(data));
+  ShowVip(TypeSetSlider::EFFECT);
+}
+
+void PopupIAPProduct::SetProducts(const PbListIAP& offers) {
+  lstIapProduct.clear();
+  List<Ptr<ListIAPProduct>> pages;
+  for (const PpIAP& offer : offers.iap) {
+    if (Size(lstIapProduct) % kOffersOnPage == 0) pages.push_back(Make<ListIAPProduct>());
+    const auto product = lstIapProduct.emplace_back(Make<IAPProduct>());
+    product->m_ID = offer.id;
+    product->m_Name = offer.name;
+    product->m_Bonus = BonusModel::ParseBonusPreview(offer.bonus);
+    product->m_AddBonus = BonusModel::ParseBonusPreview(offer.addBonus);
+    product->m_AddTitle = offer.addTitle;
+    product->m_VipExp = offer.vipExp;
+    pages.back()->lstProduct.push_back(product);
+  }
+  m_HoriPool->setAdapter(Utils::GenListObject(pages));
+}
+
+// Towards the next level; at the last one the bar is full.
+void PopupIAPProduct::ShowVip(TypeSetSlider type) {
+  const auto& user = *GameContext::Instance().mUser;
+  const auto& levels = DbManager::GetInstance()->m_LstPlayerVipData;
+  m_SliderController->SetMainNumber(user.levelVip, user.levelVip > m_LevelVipOld);
+  if (const auto next = levels.Find(user.levelVip + 1))
+    m_SliderController->SetData(type, SliderTextType::NUMBER,
+                                static_cast<float>(next->m_LevelVipExp),
+                                static_cast<float>(user.vipExp));
+  else if (levels.size() > 0)
+    m_SliderController->SetMax(
+        TypeSetSlider::NONE, static_cast<float>((*std::ranges::prev(levels.end()))->m_LevelVipExp));
+}
+
+void PopupIAPProduct::OnClickScroll(int page) { m_HoriPool->scrollTo(page, 0); }
+
+void PopupIAPProduct::OnScrollRectValueChanged(Vector2 position) {
+  constexpr float kStart = 0.01f, kEnd = 0.99f;
+  m_GoPrev->SetActive(position.x > kStart);
+  m_GoNext->SetActive(position.x < kEnd);
+}
+
+void PopupIAPProduct::OnClickShowVipPreview() { Screens::PopupWelfare(WelfareEventType::VIP); }
+
+void CellLargeIAPProduct::SetData(const ListIAPProduct& page) {
+  for (int i = 0; i < Size(m_LstCellIAP); ++i) {
+    m_LstCellIAP[i]->SetActive(i < Size(page.lstProduct));
+    if (i < Size(page.lstProduct)) m_LstCellIAP[i]->SetData(page.lstProduct[i]);
+  }
+}
+
+void CellIAPProduct::SetData(const Ptr<IAPProduct>& product) {
+  m_SkeletonObject->PlayAnimationOnce("Open", "Loop");
+  ShowFirst(*m_ItemReceive, *product->m_Bonus);
+  ShowFirst(*m_ItemReceiveAdd, *product->m_AddBonus);
+  m_GoBonus->SetActive(m_ItemReceiveAdd->gameObject().IsSelfActive());
+  m_TextVipExp->SetText("Vip Exp +" + Decimal(product->m_VipExp));
+  FadeTo(m_CanvasGroup.Get(), 1, 1);
+}
+
+DESCRIBE_CLASS(PopupIAPProduct)
+DESCRIBE_CLASS(CellLargeIAPProduct)
+DESCRIBE_CLASS(CellIAPProduct)
+const bool isPopupIAPProductKnown = Screens::PopupIAPProduct.LeadsTo(&PopupIAPProduct::ShowUp);
+
+}  // namespace Kaivern::Event

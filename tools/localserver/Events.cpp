@@ -1,0 +1,235 @@
+// Offers, the gifts of the first fourteen days, what gathers offline, and gold for gems.
+#include <algorithm>
+
+#include "localserver/Packs.h"
+#include "model/BonusModel.h"
+#include "net/IAction.h"
+#include "proto/ShopMessages.h"
+
+namespace {
+
+constexpr std::int64_t kEventDay = 24 * 3600;
+std::int64_t EventDay() { return Realm::Now() / kEventDay; }
+std::int64_t LeftOfDay() { return kEventDay - Realm::Now() % kEventDay; }
+
+constexpr auto kTaken = static_cast<std::int64_t>(StatusType::DONE);
+
+// ---- Offers
+
+constexpr int kFirstPack = static_cast<int>(IAPTypeID::FIRST_PURCHASE);
+
+struct FirstPurchase {
+  std::int64_t day = 0;  // of the first pack bought; 0: none yet
+  int granted = 0;       // gifts since then
+};
+
+Json FirstGifts(Realm& realm) { return realm.Row("db_pack", {{"id", kFirstPack}})["days"]; }
+
+void GrantFirstGifts(Realm& realm, Player& player) {
+  auto& offer = player.Its<FirstPurchase>();
+  const auto gifts = FirstGifts(realm);
+  for (; offer.day > 0 && offer.granted < gifts.Size() && EventDay() >= offer.day + offer.granted;
+       ++offer.granted)
+    realm.Tell(player, IAction::BONUS_TOAST_2,
+               CommonVector(player.Receive(Numbers(gifts[offer.granted]))));
+}
+
+void BeginFirstPurchase(Realm& realm, Player& player) {
+  constexpr std::int64_t kForEver = 1'000'000'000;
+  auto& offer = player.Its<FirstPurchase>();
+  if (offer.day > 0) return;
+  offer.day = EventDay();
+  player.Its<Packs>().ends[kFirstPack] = Realm::Now() + kForEver;
+  GrantFirstGifts(realm, player);
+}
+
+ListCommonVector FirstPurchaseOf(Realm& realm, Player& player) {
+  ListCommonVector status;
+  const auto gifts = FirstGifts(realm);
+  for (int i = 0; i < gifts.Size(); ++i) status.aVector.emplace_back(Numbers(gifts[i]));
+  status.aVector.push_back(CommonVector({player.Its<FirstPurchase>().granted, kFirstPack}));
+  return status;
+}
+
+// Rubies, with gems on top of the larger ones.
+PbListIAP Offers() {
+  PbListIAP offers;
+  for (const int rubies : {20, 50, 100, 200, 500, 1000, 2000, 5000}) {
+    constexpr int kLeastForMore = 100;
+    PpIAP& offer = offers.iap.emplace_back();
+    offer.id = Size(offers.iap);
+    offer.bonus = {BonusModel::BONUS_RUBY, rubies};
+    if (rubies >= kLeastForMore) offer.addBonus = {BonusModel::BONUS_GEM, rubies / 2};
+    offer.vipExp = rubies;
+  }
+  return offers;
+}
+
+// ---- Fourteen days
+
+struct Fortnight {
+  // A newcomer stands on the third day and has missed the second.
+  std::int64_t first = EventDay() - 2;
+  std::set<std::int64_t> taken{0};
+
+  std::int64_t Today() const { return EventDay() - first; }
+  std::int64_t Left(Realm& realm) const {
+    const auto days = realm.Setting("config_event")["timeExpire14Day"].Int64();
+    return std::max<std::int64_t>((first + days) * kEventDay - Realm::Now(), 0);
+  }
+};
+
+List<std::int64_t> DayStatuses(Realm& realm, Player& player) {
+  const auto& book = player.Its<Fortnight>();
+  List<std::int64_t> statuses;
+  for (int day = 0; day < realm.Setting("config_event")["bonus14day"].Size(); ++day)
+    statuses.push_back(static_cast<int>(book.taken.contains(day) ? StatusType::DONE
+                                        : day == book.Today()    ? StatusType::CAN_COLLECT
+                                        : day < book.Today()     ? StatusType::LOCK
+                                                                 : StatusType::INPROGRESS));
+  return statuses;
+}
+
+void ShowFortnightDot(Realm& realm, Player& player) {
+  const auto statuses = DayStatuses(realm, player);
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_14_DAYS,
+               std::ranges::count(statuses, static_cast<int>(StatusType::CAN_COLLECT)) > 0);
+}
+
+void TakeDay(Realm& realm, Player& player, std::int64_t day, StatusType needed, Reply& reply) {
+  const auto config = realm.Setting("config_event");
+  const auto statuses = DayStatuses(realm, player);
+  auto& book = player.Its<Fortnight>();
+  if (day < 0 || day >= Size(statuses) || statuses[day] != static_cast<int>(needed) ||
+      book.Left(realm) == 0)
+    throw Senseless();
+  List<std::int64_t> paid;
+  if (needed == StatusType::LOCK)
+    paid = player.Pay({BonusModel::BONUS_GEM, config["feeReTick"][1].Int64()});
+  book.taken.insert(day);
+  const auto received = player.Receive(Numbers(config["bonus14day"][Int32(day)]));
+  reply.Add(ListCommonVector(
+      {CommonVector(Joined(paid, received)), CommonVector(DayStatuses(realm, player))}));
+  ShowFortnightDot(realm, player);
+}
+
+void AddFortnight(Realm& realm) {
+  realm.On(IAction::EVENT_14_DAYS_STATUS, [&realm](Player& player, const CommonVector&,
+                                                   Reply& reply) {
+    const auto& book = player.Its<Fortnight>();
+    reply.Add(CommonVector(Joined({book.Left(realm), book.Today()}, DayStatuses(realm, player))));
+  });
+  realm.On(IAction::EVENT_14_DAYS_REWARD,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             TakeDay(realm, player, asked.aLong[0], StatusType::CAN_COLLECT, reply);
+           });
+  realm.On(IAction::EVENT_14_DAYS_RE_TICK,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             TakeDay(realm, player, asked.aLong[0], StatusType::LOCK, reply);
+           });
+}
+
+// ---- Offline
+
+struct Rest {
+  std::int64_t since = Realm::Now() - 2 * 3600;  // at the first login some has gathered
+
+  static std::int64_t MostHours(Player& player) {
+    constexpr int kUsual = 8, kMore = 12;
+    return player.Its<Packs>().Has(static_cast<int>(IAPTypeID::AFK_TIME)) ? kMore : kUsual;
+  }
+};
+
+List<std::int64_t> Gathered(Player& player) {
+  constexpr int kMinute = 60, kGold = 10, kMinutesForMeal = 20, kRiceBall = 20;
+  const auto seconds =
+      std::min(Realm::Now() - player.Its<Rest>().since, Rest::MostHours(player) * 3600);
+  const auto minutes = seconds / kMinute;
+  List<std::int64_t> reward;
+  if (minutes > 0) reward = {BonusModel::BONUS_GOLD, minutes * kGold};
+  if (minutes >= kMinutesForMeal)
+    reward = Joined(reward, {BonusModel::BONUS_ITEM, kRiceBall, minutes / kMinutesForMeal});
+  return reward;
+}
+
+void AddOffline(Realm& realm) {
+  realm.On(IAction::AFK_STATUS, [](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(CommonVector(
+        Joined({player.Its<Rest>().since * 1000, Rest::MostHours(player)}, Gathered(player))));
+  });
+  realm.On(IAction::AFK_GET_BONUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(CommonVector(player.Receive(Gathered(player))));
+    player.Its<Rest>().since = Realm::Now();
+    realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, false);
+  });
+}
+
+// ---- Gold for gems
+
+struct Exchanges {
+  std::int64_t day = 0;
+  std::set<std::int64_t> taken;
+};
+
+Exchanges& ExchangesOf(Player& player) {
+  auto& book = player.Its<Exchanges>();
+  if (book.day != EventDay()) book = {EventDay(), {}};
+  return book;
+}
+
+void ShowGoldDot(Realm& realm, Player& player) {
+  constexpr int kFree = 0;
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_BUY_GOLD,
+               !ExchangesOf(player).taken.contains(kFree));
+}
+
+void AddGold(Realm& realm) {
+  realm.On(IAction::EVENT_BUY_GOLD_STATUS,
+           [&realm](Player& player, const CommonVector&, Reply& reply) {
+             CommonVector status({LeftOfDay()});
+             for (int step = 0; step < realm.Setting("config_daily")["goldBuy"].Size(); ++step)
+               status.aLong.push_back(ExchangesOf(player).taken.contains(step));
+             reply.Add(status);
+           });
+  realm.On(
+      IAction::EVENT_BUY_GOLD, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+        const auto step = asked.aLong[0];
+        const auto gold = Numbers(realm.Setting("config_daily")["goldBuy"]);
+        auto& taken = ExchangesOf(player).taken;
+        if (step < 0 || step >= Size(gold) || taken.contains(step)) throw Senseless();
+        const auto price = realm.Setting("config_daily")["gemFee"][Int32(step)].Int64();
+        List<std::int64_t> paid;
+        if (price > 0) paid = player.Pay({BonusModel::BONUS_GEM, price});
+        taken.insert(step);
+        reply.Add(CommonVector(Joined(paid, player.Receive({BonusModel::BONUS_GOLD, gold[step]}))));
+        ShowGoldDot(realm, player);
+      });
+}
+
+}  // namespace
+
+void AddEvents(Realm& realm) {
+  // Asked for at each arrival in the town.
+  realm.On(IAction::EVENT_OPENING, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(CommonVector({static_cast<int>(EventId::LOGIN_14_DAYS),
+                            static_cast<int>(EventId::FIRST_PURCHASE),
+                            static_cast<int>(EventId::EVENT_MONTH)}));
+    GrantFirstGifts(realm, player);
+  });
+  realm.On(IAction::EVENT_FIRST_PURCHASE_STATUS,
+           [&realm](Player& player, const CommonVector&, Reply& reply) {
+             reply.Add(FirstPurchaseOf(realm, player));
+           });
+  realm.After(IAction::EVENT_BUY_PACK,
+              [&realm](Player& player, const CommonVector&) { BeginFirstPurchase(realm, player); });
+  realm.On(IAction::IAP_STATUS,
+           [](Player&, const CommonVector&, Reply& reply) { reply.Add(Offers()); });
+  AddFortnight(realm);
+  AddOffline(realm);
+  AddGold(realm);
+  realm.After(IAction::LOGIN_GAME, [&realm](Player& player, const CommonVector&) {
+    ShowFortnightDot(realm, player);
+    ShowGoldDot(realm, player);
+    realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, !Gathered(player).empty());
+  });
+}

@@ -1,0 +1,99 @@
+// The wheel of eight rewards in the town.
+#include <algorithm>
+#include <random>
+
+#include "localserver/Realm.h"
+#include "model/BonusModel.h"
+#include "net/IAction.h"
+
+namespace {
+
+constexpr int kChip = static_cast<int>(ItemKey::ITEM_CHIP);
+
+struct Wheel {
+  std::int64_t refreshed = 0;  // Unix seconds
+  std::set<int> won;           // slots, since then
+};
+
+// For the player's level.
+Json SlotsOf(Realm& realm, const Player& player) {
+  const auto ranges = realm.Setting("config_luckySpine")["bonusNormal"];
+  int i = 0;
+  while (i + 1 < ranges.Size() && player.user.level > ranges[i]["levelMax"].Int()) ++i;
+  return ranges[i];
+}
+
+std::int64_t UntilFree(Realm& realm, Player& player) {
+  const auto pause = realm.Setting("config_luckySpine")["timeFreeRefresh"].Int64();
+  return std::max<std::int64_t>(player.Its<Wheel>().refreshed + pause - Realm::Now(), 0);
+}
+
+ListCommonVector WheelOf(Realm& realm, Player& player) {
+  const std::string label = player.SpeaksKhmer() ? "បង្វិល x" : "Quay x";
+  const auto seconds = UntilFree(realm, player);
+  ListCommonVector status({CommonVector({seconds, seconds == 0}, {label + "1", label + "10"}),
+                           CommonVector(), CommonVector()});
+  const auto rewards = SlotsOf(realm, player)["bonus"];
+  for (int slot = 0; slot < rewards.Size(); ++slot) {
+    auto& all = status.aVector[1].aLong;
+    all = Joined(all, Numbers(rewards[slot]));
+    status.aVector[2].aLong.push_back(!player.Its<Wheel>().won.contains(slot));
+  }
+  return status;
+}
+
+// Several spins add up; the wheel stops at the rarest of what they brought.
+void Rotate(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  constexpr int kOnce = 1, kMany = 10;
+  const auto count = asked.aLong[0];
+  if (count != kOnce && count != kMany) throw Senseless();
+  const auto fees = Numbers(realm.Setting("config_luckySpine")["feeRotate"]);
+  auto gained = player.Pay({BonusModel::BONUS_ITEM, kChip, fees[count == kOnce ? 0 : 1]});
+
+  const auto slots = SlotsOf(realm, player);
+  const auto chances = Numbers(slots["chance"]);
+  static std::mt19937 random(std::random_device{}());
+  std::discrete_distribution<int> draw(chances.begin(), chances.end());
+  std::map<int, int> drawn;  // how often, by slot
+  for (int i = 0; i < count; ++i) ++drawn[draw(random)];
+  int rarest = drawn.begin()->first;
+  for (const auto& [slot, times] : drawn) {
+    gained = Joined(gained, player.Receive(Numbers(slots["bonus"][slot]), times));
+    player.Its<Wheel>().won.insert(slot);
+    if (chances[slot] < chances[rarest]) rarest = slot;
+  }
+  reply.Add(CommonVector(Joined({rarest}, gained)));
+}
+
+}  // namespace
+
+void AddLuckyWheel(Realm& realm) {
+  // Enough to try it.
+  realm.After(IAction::CREATE_NAME, [](Player& player, const CommonVector&) {
+    player.Receive({BonusModel::BONUS_ITEM, kChip, 3});
+  });
+  realm.On(IAction::LUCKY_SPIN_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(WheelOf(realm, player));
+  });
+  // The client waits for the new rewards without asking.
+  realm.On(
+      IAction::LUCKY_SPIN_REFRESH, [&realm](Player& player, const CommonVector&, Reply& reply) {
+        List<std::int64_t> paid;
+        if (UntilFree(realm, player) > 0)
+          paid = player.Pay(
+              {BonusModel::BONUS_GEM, realm.Setting("config_luckySpine")["feeRefresh"].Int64()});
+        player.Its<Wheel>() = {Realm::Now(), {}};
+        reply.Add(CommonVector(paid));
+        realm.Tell(player, IAction::LUCKY_SPIN_STATUS, WheelOf(realm, player));
+      });
+  realm.On(IAction::LUCKY_SPIN_ROTATE, Rotate);
+  realm.On(IAction::LUCKY_SPIN_BUY_CHIP, [&realm](Player& player, const CommonVector& asked,
+                                                  Reply& reply) {
+    constexpr int kMostAtOnce = 100;
+    const auto count = asked.aLong[0];
+    if (count < 1 || count > kMostAtOnce) throw Senseless();
+    const auto price = realm.Setting("config_luckySpine")["priceChip"].Int64();
+    const auto paid = player.Pay({BonusModel::BONUS_GEM, price}, count);
+    reply.Add(CommonVector(Joined(paid, player.Receive({BonusModel::BONUS_ITEM, kChip, count}))));
+  });
+}
