@@ -11,7 +11,7 @@
 namespace {
 
 using Texts = std::vector<std::string>;
-constexpr int kLock = 0, kRunning = 1, kReady = 2, kDone = 3;
+constexpr int kMissed = 0, kComing = 1, kPresent = 2, kTaken = 3;
 
 class EventsTest : public ScreenTest {
  protected:
@@ -96,7 +96,7 @@ TEST_F(EventsTest, AMissedDayCostsGems) {
   Wait(0.5);
   EXPECT_EQ(Sent(), Texts{"627"});
   Answer(IAction::EVENT_14_DAYS_STATUS,
-         CommonVector({86'400, 3, kDone, kLock, kDone, kReady, kRunning}));
+         CommonVector({86'400, 3, kTaken, kMissed, kTaken, kPresent, kComing}));
   Wait(0.5);
   EXPECT_FALSE(Shows("m_LstCellItem_5"));
   Press("m_GoButtonCollect", 1);
@@ -112,7 +112,7 @@ TEST_F(EventsTest, AMissedDayCostsGems) {
   EXPECT_EQ(Sent(), Texts{"629 [1]"});
   Answer(IAction::EVENT_14_DAYS_RE_TICK,
          ListCommonVector({CommonVector({1, 2000, 100}),
-                           CommonVector({kDone, kDone, kDone, kReady, kRunning})}));
+                           CommonVector({kTaken, kTaken, kTaken, kPresent, kComing})}));
   EXPECT_FALSE(Shows("m_GoIconReTick"));
   EXPECT_TRUE(Shows("m_GoButtonCollect"));
 }
