@@ -317,7 +317,8 @@ TEST_F(RealmTest, ServesTheBundlesOfItsFolder) {
 TEST_F(RealmTest, AnswersWhateverIsAsked) {
   realm.AddPlayer("alice", "pw");
   SignIn("alice", "pw");
-  session.LuckySpinStatus();
+  constexpr int kUnknown = 9999;
+  session.SendProto(kUnknown, PbMethodSerializer::Serialize(CommonVector()));
   EXPECT_EQ(Await<CommonVector>(IAction::MSG_TOAST).aString[0], "Tính năng này chưa có.");
 }
 
