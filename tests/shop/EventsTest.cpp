@@ -11,10 +11,11 @@
 namespace {
 
 using Texts = std::vector<std::string>;
-constexpr int kMissed = 0, kComing = 1, kPresent = 2, kTaken = 3;
 
 class EventsTest : public ScreenTest {
  protected:
+  static constexpr int kMissed = 0, kComing = 1, kPresent = 2, kTaken = 3;  // days
+
   ~EventsTest() override { CacheManager::Instance().ClearCache(); }
   static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }
 };
