@@ -123,8 +123,12 @@ TEST_F(FightTest, TheTowerIsClimbed) {
   Await("PopupEndTower(Clone)");
   EXPECT_EQ(TextOf("m_TextNum"), "Đã hạ: 5/5");
   ear.Await(IAction::END_GAME);
-  session.TowerStatus();
-  EXPECT_EQ(Await<CommonVector>(IAction::TOWER_STATUS).aLong[1], 13);
+  Press("LBL_GO_HOME");
+  PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the way home");
+  Wait(1);
+  Screens::PopupTower();
+  Await("goButtonAttack");
+  EXPECT_EQ(TextOf("textCurrentLevel"), "Tầng: 13");
 }
 
 TEST_F(FightTest, TheCampsMonstersFallAndPay) {

@@ -88,4 +88,16 @@ TEST_F(TowerTest, TheRankingIsAskedForOnce) {
   EXPECT_EQ(opened, 6 + 5 + 5 + 5);  // the last answer was not asked for
 }
 
+TEST_F(TowerTest, TheLessonEndsWithAHandOnTheAttack) {
+  auto& tutorial = TutorialManager::Instance();
+  tutorial.SetCurrentTutorial(TutorialManager::TUT_UNLOCK_TOWER);
+  Open({1, 1, 10, 0, 0, 5});
+  while (!tutorial.IsAt(TutorialAction::ACT_UNLOCK_TOWER_ATTACK_CLICK) &&
+         !tutorial.IsNotTutRunning())
+    BridgeEvent::DoneTutorialAction();  // the speech
+  Wait(0.5);
+  EXPECT_TRUE(tutorial.IsNotTutRunning());
+  EXPECT_TRUE(Shows("m_Hand"));
+}
+
 }  // namespace
