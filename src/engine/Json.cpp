@@ -350,6 +350,10 @@ std::vector<std::string> Json::Names() const {
   return names;
 }
 
+std::string QuotedJson(std::string_view text) {
+  return json(text).dump(-1, ' ', false, json::error_handler_t::replace);
+}
+
 std::string Json::Text() const {
   const json& value = Value(at_);
   if (value.is_null()) return "";

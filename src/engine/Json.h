@@ -26,6 +26,8 @@ std::string WriteJson(const T& record) {
   return WriteJson(&record, T::StaticType());
 }
 
+std::string QuotedJson(std::string_view text);  // as a JSON text of its own
+
 // What WriteTable or WriteRecord has stored: the rows of one class, or one record.
 struct Stored {
   const Type* type = nullptr;

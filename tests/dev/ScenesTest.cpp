@@ -41,7 +41,7 @@ TEST_F(DeveloperScenesTest, EachRunsAndLeavesNothingBehind) {
   const int threads = ThreadCount();
   for (const char* name :
        {"TestKeys", "TestEcho", "TestCrowd", "TestShapes", "TestPath", "TestFight", "TestShots",
-        "TestEllipse", "TestItems", "BattleIndex", "TestSkills"}) {
+        "TestEllipse", "TestItems", "BattleIndex", "TestSkills", "TestUsers"}) {
     SCOPED_TRACE(name);
     Log::Clear();
     World::LoadScene(name);
