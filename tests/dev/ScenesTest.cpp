@@ -39,9 +39,9 @@ TEST_F(DeveloperScenesTest, EachRunsAndLeavesNothingBehind) {
   MyServerListener::remotePort = 0;  // any free one
   Screen::Draw();                    // starts the threads that stay
   const int threads = ThreadCount();
-  for (const char* name :
-       {"TestKeys", "TestEcho", "TestCrowd", "TestShapes", "TestPath", "TestFight", "TestShots",
-        "TestEllipse", "TestItems", "BattleIndex", "TestSkills", "TestUsers"}) {
+  for (const char* name : {"TestKeys", "TestEcho", "TestCrowd", "TestShapes", "TestPath",
+                           "TestFight", "TestShots", "TestEllipse", "TestItems", "BattleIndex",
+                           "TestSkills", "TestUsers", "DesignMap", "DesignSound"}) {
     SCOPED_TRACE(name);
     Log::Clear();
     World::LoadScene(name);

@@ -39,9 +39,10 @@ class MapInfo : public Component {
  public:
   void OnStart() override;
 
+  Vector2 botLeft, topRight;
+
   DESCRIBED_CLASS(MapInfo, Component, goPetx, botLeft, topRight)
 
  private:
   Ptr<Template> goPetx;
-  Vector2 botLeft, topRight;
 };

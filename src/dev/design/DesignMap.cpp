@@ -1,0 +1,3 @@
+#include "dev/design/DesignMap.h"
+
+DESCRIBE_CLASS(DesignMap)
