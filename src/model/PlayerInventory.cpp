@@ -579,8 +579,8 @@ void PlayerInventory::SetItemIAP(int productID, int timeRemain) {
   } else if (held) {
     held->m_TimeRemain = timeRemain;
   } else if (const auto pack = DbManager::GetInstance()->GetItemIAPModelByID(productID)) {
-    pack->m_TimeRemain = timeRemain;
-    m_ListItemIAP.push_back(pack);
+    m_ListItemIAP.push_back(Make<IAPModel>(*pack));
+    m_ListItemIAP.back()->m_TimeRemain = timeRemain;
   } else {
     Log::Error("Item IAP product ID: " + Decimal(productID) + " null");
   }

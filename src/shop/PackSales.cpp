@@ -1,11 +1,25 @@
 #include "shop/PackSales.h"
 
+#include <algorithm>
+
 #include "base/Game.h"
 #include "base/LanguagesHelper.h"
+#include "config/DbManager.h"
 #include "model/BonusModel.h"
+#include "model/PlayerInventory.h"
 #include "net/XSocket.h"
+#include "shop/FirstItem.h"
 #include "ui/popups/PopupMessage.h"
 #include "ui/popups/PopupShowBonus.h"
+
+bool PackSales::Owns(int pack) {
+  return std::ranges::count(PlayerInventory::Instance().GetListItemIAPId(), pack) > 0;
+}
+
+Ptr<ItemsModel> PackSales::PriceOf(int pack) {
+  const auto row = DbManager::GetInstance()->GetItemIAPModelByID(pack);
+  return row ? FirstItem({row->m_Price.begin(), row->m_Price.end()}) : nullptr;
+}
 
 void PackSales::Initialize() { Game::Instance().handler.Add(this); }
 

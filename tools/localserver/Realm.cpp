@@ -57,6 +57,8 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddTower(*this);
   AddLotteries(*this);
   AddArena(*this);
+  AddPacks(*this);
+  AddWelfare(*this);
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});

@@ -4,7 +4,6 @@
 #include "engine/Json.h"
 #include "engine/Numbers.h"
 #include "localserver/Bag.h"
-#include "localserver/Packs.h"
 #include "localserver/Rankings.h"
 #include "net/IAction.h"
 
@@ -71,12 +70,6 @@ void AddSession(Realm& realm) {
   });
   realm.On(IAction::USER_DATA_INFO,
            [](Player& player, const CommonVector&, Reply& reply) { reply.Add(player.data); });
-  realm.On(IAction::EVENT_LIST_PACK, [](Player& player, const CommonVector&, Reply& reply) {
-    CommonVector packs;
-    for (const auto& [pack, end] : player.Its<Packs>().ends)
-      packs.aLong.insert(packs.aLong.end(), {pack, end - Realm::Now()});
-    reply.Add(packs);
-  });
   realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
     reply.Add(ListCommonVector({CommonVector({Realm::kSeason}), CommonVector()}));
   });

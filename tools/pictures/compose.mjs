@@ -27,6 +27,7 @@ import {animals, rigs} from './rigs.mjs';
 import {signs} from './signs.mjs';
 import {tower} from './tower.mjs';
 import {plan, town} from './town.mjs';
+import {welfare} from './welfare.mjs';
 import {lands, wildProps} from './wild.mjs';
 
 const folder = process.argv[2];
@@ -58,6 +59,7 @@ writeAll(market());
 writeAll(events());
 writeAll(quests());
 writeAll(lottery());
+writeAll(welfare());
 write('_QVEX/Stats/Images/elements.svg', elementWheel());
 writeAll(orders());
 writeAll(hunt());

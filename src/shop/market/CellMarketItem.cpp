@@ -2,7 +2,7 @@
 
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
-#include "model/BonusModel.h"
+#include "model/ItemsModel.h"
 #include "model/UserModel.h"
 #include "shell/Utils.h"
 #include "ui/items/GameItem.h"
@@ -10,12 +10,6 @@
 #include "ui/popups/Toast.h"
 
 namespace Kaivern::Market {
-
-Ptr<ItemsModel> FirstItem(const List<std::int64_t>& preview) {
-  if (preview.empty() || preview[0] <= 0) return nullptr;
-  const auto items = BonusModel::ParseBonusPreview(preview)->ToListItemsModelObject(false);
-  return items.empty() ? nullptr : items[0];
-}
 
 Ptr<Sprite> LookOf(ModeBotButton npc, std::string_view ofFarm, std::string_view ofOthers) {
   if (npc == ModeBotButton::NPC_FARM_SHOP) return Utils::LoadSpriteFromAtlas("FarmUI", ofFarm);

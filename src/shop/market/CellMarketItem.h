@@ -2,6 +2,7 @@
 // The goods of a market, as both of its screens list them.
 #include "config/TableRecords.h"
 #include "engine/Controls.h"
+#include "shop/FirstItem.h"
 
 class GameItem;
 class GameItemImage;
@@ -9,8 +10,6 @@ struct ItemsModel;
 
 namespace Kaivern::Market {
 
-// What a price or reward list begins with; none when it gives or costs nothing.
-Ptr<ItemsModel> FirstItem(const List<std::int64_t>& preview);
 // The farm's shop has a look of its own.
 Ptr<Sprite> LookOf(ModeBotButton npc, std::string_view ofFarm, std::string_view ofOthers);
 

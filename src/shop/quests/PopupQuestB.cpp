@@ -22,10 +22,6 @@ namespace {
 
 constexpr int kPack = 6;  // the one on offer here
 
-bool OwnsPack() {
-  return std::ranges::count(PlayerInventory::Instance().GetListItemIAPId(), kPack) > 0;
-}
-
 }  // namespace
 
 Ref<PopupQuestB> PopupQuestB::ShowUp(int itemKey) {
@@ -84,18 +80,17 @@ void PopupQuestB::ShowBoard(const List<std::int64_t>& pairs) {
 
 void PopupQuestB::ShowPack() {
   const auto pack = DbManager::GetInstance()->GetItemIAPModelByID(kPack);
-  goPurchased->SetActive(OwnsPack());
-  goBtnPurchase->SetActive(pack && !OwnsPack());
+  goPurchased->SetActive(PackSales::Owns(kPack));
+  goBtnPurchase->SetActive(pack && !PackSales::Owns(kPack));
   if (!pack) return;
   textDetailPack->SetText(pack->m_Desc);
-  const auto price = BonusModel::ParseBonusPreview(Utils::ConvertListIntToLong(pack->m_Price))
-                         ->ToListItemsModelObject(false);
-  itemPrice->SetActive(!price.empty());
-  if (!price.empty()) itemPrice->SetItem(price[0], false);
+  const auto price = PackSales::PriceOf(kPack);
+  itemPrice->SetActive(price != nullptr);
+  if (price) itemPrice->SetItem(price, false);
 }
 
 void PopupQuestB::OnClickBuy() {
-  if (!OwnsPack()) m_DataSender->PurchasePack(kPack);
+  if (!PackSales::Owns(kPack)) m_DataSender->PurchasePack(kPack);
 }
 
 void CellQuestB::SetData(const Ptr<CellQuestBData>& quest) {
