@@ -12,7 +12,7 @@ namespace {
 
 using Texts = std::vector<std::string>;
 using Event = WelfareEventType;
-constexpr int kLock = 0, kOpen = 1, kReady = 2, kDone = 3;
+constexpr int kShut = 0, kForSale = 1, kToTake = 2, kTaken = 3;
 
 PbCellEvent Offer(int id, int status, const std::string& name = "") {
   PbCellEvent cell;
@@ -41,7 +41,7 @@ class WelfareTest : public ScreenTest {
     Wait(0.5);
   }
   void Choose(Event tab) { hub->OnTabActive(0, static_cast<int>(tab)); }
-  void Tell(Event event, List<PbCellEvent> cells, int box = kDone) {
+  void Tell(Event event, List<PbCellEvent> cells, int box = kTaken) {
     PbWelfare page;
     page.eventId = static_cast<int>(event);
     page.banner = Make<PbBannerEvent>();
@@ -60,10 +60,10 @@ TEST_F(WelfareTest, PagesBelongToTheTabThatAsked) {
   Choose(Event::CHECKIN);
   Choose(Event::RECHARGE_REWARD);
   EXPECT_EQ(Sent(), (Texts{"641", "642 [107]", "642 [110]", "642 [109]"}));
-  Tell(Event::UU_DAI_NGAY, {Offer(101, kReady, "Hammer")});
+  Tell(Event::UU_DAI_NGAY, {Offer(101, kToTake, "Hammer")});
   Answer(IAction::WELFARE_STATUS, CommonVector({0, 0, 2}, {"[[1,5],[2,6]]"}));
   EXPECT_FALSE(Shows("PanelDailyOffers") || Shows("PanelCheckIn"));
-  Tell(Event::RECHARGE_REWARD, {Offer(4, kOpen)});
+  Tell(Event::RECHARGE_REWARD, {Offer(4, kForSale)});
   EXPECT_EQ(TextOf("m_TextName"), "Quà nạp lần 5");
 
   Choose(Event::UU_DAI_NGAY);
@@ -78,14 +78,14 @@ TEST_F(WelfareTest, PagesBelongToTheTabThatAsked) {
 
 TEST_F(WelfareTest, WhatWasTakenIsNotOfferedAgain) {
   Open(Event::RECHARGE_REWARD);
-  Tell(Event::RECHARGE_REWARD, {Offer(0, kReady)});
+  Tell(Event::RECHARGE_REWARD, {Offer(0, kToTake)});
   Sent();
   Press("LBL_RECEIVE");
   Wait(0.3);
   Choose(Event::UU_DAI_NGAY);
   Answer(IAction::WELFARE_GET_CELL, CommonVector({1, 500, 100}));
   EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
-  Tell(Event::UU_DAI_NGAY, {Offer(101, kOpen)});
+  Tell(Event::UU_DAI_NGAY, {Offer(101, kForSale)});
   Choose(Event::RECHARGE_REWARD);
   EXPECT_EQ(Sent(), (Texts{"644 [109,0]", "642 [107]", "642 [107]", "642 [109]"}));
 
@@ -101,7 +101,7 @@ TEST_F(WelfareTest, WhatWasTakenIsNotOfferedAgain) {
 
 TEST_F(WelfareTest, CountdownsGoOnWhileTheirPageIsHidden) {
   Open(Event::SUPPORT_FARM);
-  auto helper = Offer(4, kReady);
+  auto helper = Offer(4, kToTake);
   helper.timeRemain = 100;
   Tell(Event::SUPPORT_FARM, {helper, helper});
   Sent();
@@ -121,8 +121,8 @@ TEST_F(WelfareTest, CountdownsGoOnWhileTheirPageIsHidden) {
 
 TEST_F(WelfareTest, TheFundIsOfferedToWhoHasNotBoughtIt) {
   Open(Event::MATURE_FUND);
-  Tell(Event::MATURE_FUND, {Offer(10, kDone, "a"), Offer(20, kOpen, "b"), Offer(30, kReady, "c"),
-                            Offer(40, kOpen, "d")});
+  Tell(Event::MATURE_FUND, {Offer(10, kTaken, "a"), Offer(20, kForSale, "b"),
+                            Offer(30, kToTake, "c"), Offer(40, kForSale, "d")});
   for (int i = 0; i < 4; ++i) EXPECT_EQ(TextOf("m_TextName", i), std::string(1, "cbda"[i]));
   Sent();
   Press("LBL_RECEIVE");
@@ -135,12 +135,12 @@ TEST_F(WelfareTest, TheFundIsOfferedToWhoHasNotBoughtIt) {
   GameContext::Instance().mUser->ruby = 150;
   EnterScene();
   Open(Event::MATURE_FUND);
-  Tell(Event::MATURE_FUND, {Offer(30, kReady)});
+  Tell(Event::MATURE_FUND, {Offer(30, kToTake)});
   Sent();
   Press("m_GoPricePack");
   EXPECT_EQ(Sent(), Texts{"638 [33]"});
   Answer(IAction::EVENT_BUY_PACK, CommonVector({2, 800, 300}));
-  Tell(Event::MATURE_FUND, {Offer(30, kReady)});
+  Tell(Event::MATURE_FUND, {Offer(30, kToTake)});
   EXPECT_FALSE(Shows("m_GoPackBought"));
   Answer(IAction::EVENT_LIST_PACK, CommonVector({33, 86'400}));  // behind the page
   EXPECT_TRUE(Shows("m_GoPackBought"));
@@ -155,7 +155,7 @@ TEST_F(WelfareTest, ThePlayerStaysOnTheSubTab) {
     auto& tab = page.tabEvent.emplace_back();
     tab.tabId = id;
     tab.tabName = "shelf " + Decimal(id);
-    tab.cells = {Offer(id, kReady, "gift " + Decimal(id)), Offer(200 + id, kOpen)};
+    tab.cells = {Offer(id, kToTake, "gift " + Decimal(id)), Offer(200 + id, kForSale)};
   }
   Open(Event::LIMITED_REWARD);
   Answer(IAction::WELFARE_STATUS, page);
@@ -176,7 +176,7 @@ TEST_F(WelfareTest, AVipLevelShowsItsOwnState) {
   GameContext::Instance().mUser->levelVip = 1;
   GameContext::Instance().mUser->vipExp = 150;
   Open(Event::VIP);
-  Tell(Event::VIP, {Offer(0, kDone), Offer(1, kReady), Offer(2, kOpen)});
+  Tell(Event::VIP, {Offer(0, kTaken), Offer(1, kToTake), Offer(2, kForSale)});
   EXPECT_EQ(TextOf("m_TextCurrVipNeedUp"), "Lên VIP 2 cần thêm 450 điểm");
   for (const auto& [tab, isReady, isTaken] : {std::tuple{"VIP0", false, true},
                                               {"VIP2", false, false},
@@ -215,8 +215,8 @@ TEST_F(WelfareTest, OnlyTheNextRewardForTimeOnlineCountsDown) {
   PbWelfare page;
   page.eventId = static_cast<int>(Event::ONLINE_1_HOUR);
   page.banner = Make<PbBannerEvent>();
-  page.banner->info =
-      Make<ListCommonVector>(List<CommonVector>{CommonVector({1300, kDone, kOpen, kOpen, kOpen})});
+  page.banner->info = Make<ListCommonVector>(
+      List<CommonVector>{CommonVector({1300, kTaken, kForSale, kForSale, kForSale})});
   Answer(IAction::WELFARE_STATUS, page);
   Wait(0.5);
   EXPECT_EQ(TextOf("m_TextTime"), "00:08:20");
@@ -227,7 +227,7 @@ TEST_F(WelfareTest, OnlyTheNextRewardForTimeOnlineCountsDown) {
 
 TEST_F(WelfareTest, AnExchangeIsOpenOrNot) {
   Open(Event::CHANGE_DIAMON);
-  Tell(Event::CHANGE_DIAMON, {Offer(7, kReady), Offer(8, kLock)});
+  Tell(Event::CHANGE_DIAMON, {Offer(7, kToTake), Offer(8, kShut)});
   Sent();
   Press("Chưa mở");
   EXPECT_EQ(Sent(), Texts());
@@ -254,11 +254,11 @@ TEST_F(WelfareTest, TheDotOfTheTownGoesWithTheLastOfTheTabs) {
   Screens::PopupWelfare(Event::UU_DAI_NGAY);
   EnterScene();
   EXPECT_TRUE(dots.ContainsNotifyId(kDot));  // closed before its tabs came
-  for (const int box : {kReady, kDone}) {
+  for (const int box : {kToTake, kTaken}) {
     Open(Event::UU_DAI_NGAY);
     Tell(Event::UU_DAI_NGAY, {}, box);
     EnterScene();
-    EXPECT_EQ(dots.ContainsNotifyId(kDot), box == kReady);
+    EXPECT_EQ(dots.ContainsNotifyId(kDot), box == kToTake);
   }
 }
 
