@@ -31,9 +31,9 @@ void PanelEventChangeDiamon::SetData(const Ptr<WelfareEventChildData>& page) {
 }
 
 void PanelEventChangeDiamon::OnClickChangeDiamond(int index) {
-  const auto& exchange = *m_MainData->FirstCells()[index];
-  if (exchange.m_ButtonStatus == StatusType::CAN_COLLECT)
-    Act(WelfareAction::COLLECT, exchange.m_CellId);
+  const auto exchange = m_MainData->FirstCells()[index];
+  if (exchange->m_ButtonStatus == StatusType::CAN_COLLECT)
+    Act(WelfareAction::COLLECT, exchange->m_CellId);
 }
 
 DESCRIBE_CLASS(CellChangeDiamon)

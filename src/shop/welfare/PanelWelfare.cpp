@@ -10,6 +10,7 @@ namespace Kaivern::Welfare {
 void PanelWelfare::SetData(const Ptr<WelfareEventChildData>& page) {
   m_MainData = page;
   const auto& banner = page->m_BannerData;
+  if (!banner) return;
   if (m_TextBannerDesc) m_TextBannerDesc->SetText(banner->m_Desc);
   if (m_ImgBanner && !Utils::IsStringEmpty(banner->m_PathImage))
     m_ImgBanner->SetSprite(EventPicture("_Pack/" + banner->m_PathImage));

@@ -61,7 +61,8 @@ void PopupWelfare::ProcessKEvent(int service, const Bytes* data) {
     case IAction::WELFARE_ACTIVE:
       return ShowTabs(Parse<PbListTab>(data));
     case IAction::WELFARE_STATUS:
-      return TakePage(*data);
+      if (data) TakePage(*data);
+      return;
     case IAction::WELFARE_GET_FREE:
     case IAction::WELFARE_GET_CELL:
       if (const auto asked = m_DataSender->Asked())

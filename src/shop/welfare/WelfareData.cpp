@@ -71,6 +71,10 @@ void WelfareEventChildData::AddTab(const PbTabWelfare& tab, std::int64_t age) {
   }
 }
 
+Cells WelfareEventChildData::FirstCells() const {
+  return m_LstWelfareTab.empty() ? Cells() : m_LstWelfareTab[0]->m_LstCellEvent;
+}
+
 bool WelfareEventChildData::HasNotify() const {
   constexpr auto kReady = StatusType::CAN_COLLECT;
   if (m_EventWelfareId == WelfareEventType::CHECKIN)

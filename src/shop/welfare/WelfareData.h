@@ -43,8 +43,8 @@ struct WelfareEventChildData : Record {
   // The answer to a tab, so many seconds after it came. That of the check-in has a form of its own.
   static Ptr<WelfareEventChildData> Read(WelfareEventType tab, const Bytes& answer,
                                          std::int64_t age);
-  const Cells& FirstCells() const { return m_LstWelfareTab[0]->m_LstCellEvent; }
-  bool HasNotify() const;  // something can be collected
+  Cells FirstCells() const;  // of the first sub-tab; most pages have no other
+  bool HasNotify() const;    // something can be collected
 
   WelfareEventType m_EventWelfareId = WelfareEventType::NONE;
   Ptr<WelfareEventChildBannerData> m_BannerData;

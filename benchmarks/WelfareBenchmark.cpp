@@ -1,0 +1,62 @@
+// The welfare events of a player who comes back.
+#include "base/Game.h"
+#include "base/GameContext.h"
+#include "benchmarks/Bound.h"
+#include "engine/Graphics.h"
+#include "engine/World.h"
+#include "model/UserDataModel.h"
+#include "model/UserModel.h"
+#include "net/IAction.h"
+#include "proto/PbMethodSerializer.h"
+#include "proto/ShopMessages.h"
+#include "shell/BasePopup.h"
+#include "shell/NetworkController.h"
+#include "shell/Screens.h"
+#include "tests/support/SampleGame.h"
+
+namespace {
+
+Bytes AllWelfareTabs() {
+  PbListTab list;
+  for (const int id : {110, 107, 101, 108, 111, 113, 112, 120, 109, 115, 121}) {
+    PbTab& tab = list.tabs.emplace_back();
+    tab.tabId = id;
+    tab.image = "tab_" + Decimal(id);
+    tab.name = "Event " + Decimal(id);
+  }
+  return PbMethodSerializer::Serialize(list);
+}
+
+// From the tap to the picture of the first page; the server answers at once.
+void OpeningTheWelfareHub(benchmark::State& state) {
+  World::Reset();
+  Screen::OpenHidden({1280, 720});
+  LoadSampleGame();
+  NetworkController::Instance();
+  auto& context = GameContext::Instance();
+  context.mUser = Make<UserModel>();
+  context.mUserData = Make<UserDataModel>();
+  context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
+  World::LoadScene("HomeScene");
+  World::Step(0);
+  Screen::Draw();
+  std::string gifts = "[[1,1000]";
+  for (int day = 1; day < 30; ++day) gifts += ",[2," + Decimal(10 * day) + "]";
+  const Bytes tabs = AllWelfareTabs(),
+              page = PbMethodSerializer::Serialize(CommonVector({12, 0, 30}, {gifts + "]"}));
+  for (auto _ : state) {
+    const auto hub = Screens::PopupWelfare(WelfareEventType::CHECKIN);
+    Game::ProcessKEvent(IAction::WELFARE_ACTIVE, tabs);
+    Game::ProcessKEvent(IAction::WELFARE_STATUS, page);
+    World::Step(1.0 / 60);
+    Screen::Draw();
+    state.PauseTiming();
+    DestroyNow(&hub->gameObject());
+    World::Step(0);
+    state.ResumeTiming();
+  }
+  Bound(state, 16e-3);
+}
+BENCHMARK(OpeningTheWelfareHub)->Unit(benchmark::kMillisecond);
+
+}  // namespace
