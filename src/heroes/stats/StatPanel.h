@@ -2,13 +2,13 @@
 #include <set>
 
 #include "heroes/stats/ItemCellStat.h"
+#include "model/UserDataModel.h"
 #include "shell/MonoEventHandler.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 #include "ui/lists/TabManager.h"
 
 class PointFly;
 class TextAnimCount;
-struct StatEntity;
 
 // A list of stats to raise, by one or several levels at once.
 class StatPanel : public MonoEventHandler, public ITabListener {
