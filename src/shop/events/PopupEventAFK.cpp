@@ -118,11 +118,8 @@ void PopupEventAfkBuyTime::ProcessKEvent(int service, const Bytes* data) {
 void PopupEventAfkBuyTime::Refresh() {
   m_GoPurchased->SetActive(IsBought());
   m_GoBtnPurchase->SetActive(!IsBought());
-  const auto pack = DbManager::GetInstance()->GetItemIAPModelByID(kPack);
-  m_TextDesc->SetText(pack->m_Desc);
-  const auto price = BonusModel::ParseBonusPreview(Utils::ConvertListIntToLong(pack->m_Price))
-                         ->ToListModelObject(false);
-  m_ItemPrice->SetItemBase(price[0]);
+  m_TextDesc->SetText(DbManager::GetInstance()->GetItemIAPModelByID(kPack)->m_Desc);
+  m_ItemPrice->SetItemBase(PackSales::PriceOf(kPack));
 }
 
 void PopupEventAfkBuyTime::OnClickBuy() { m_DataSender->PurchasePack(kPack); }

@@ -2,9 +2,9 @@
 
 #include "base/LanguagesHelper.h"
 #include "model/BonusModel.h"
+#include "shop/RewardCells.h"
 #include "shop/welfare/CellTabEvent.h"
 #include "shop/welfare/TextLines.h"
-#include "ui/items/GameItem.h"
 #include "ui/items/GameItemImage.h"
 
 namespace Kaivern::Welfare {
@@ -15,17 +15,13 @@ List<Ptr<Record>> ItemsIn(const List<std::int64_t>& reward) {
   return BonusModel::ParseBonusPreview(reward)->ToListModelObject(false);
 }
 
-// Hides the cells that there is nothing for.
-void ShowReward(const List<std::int64_t>& reward, const List<Ref<GameItem>>& cells,
-                bool isDone = false) {
+void ShowCardReward(const List<Ref<GameItem>>& cells, const List<std::int64_t>& reward,
+                    bool isDone = false) {
   constexpr int kNumberSize = 31;
-  const auto items = ItemsIn(reward);
-  for (int i = 0; i < Size(cells); ++i) {
-    cells[i]->SetActive(i < Size(items));
-    if (i >= Size(items)) continue;
-    cells[i]->SetItem(items[i]);
-    cells[i]->SetFontSizeNumber(kNumberSize);
-    cells[i]->SetDone(isDone);
+  ShowReward(cells, ItemsIn(reward));
+  for (const auto& cell : cells) {
+    cell->SetFontSizeNumber(kNumberSize);
+    cell->SetDone(isDone);
   }
 }
 
@@ -41,8 +37,8 @@ void CellPrivilegeCard::SetData(const Ptr<WelfareEventChildCellEvent>& cell) {
   ShowLines(Split(cell->m_CellDesc, '*'), *m_TfDescRule, *m_PrefabCellDescRule);
 
   const auto status = cell->m_ButtonStatus;
-  ShowReward(cell->m_LstBonus, m_LstGameItemPreview1,
-             status != StatusType::INPROGRESS && status != StatusType::CAN_COLLECT);
+  ShowCardReward(m_LstGameItemPreview1, cell->m_LstBonus,
+                 status != StatusType::INPROGRESS && status != StatusType::CAN_COLLECT);
   const auto daily = ItemsIn(cell->m_LstBonusDay);
   for (int i = 0; i < Size(m_LstGameItemPreview2); ++i) {
     m_LstGameItemPreview2[i]->SetActive(i < Size(daily));
@@ -57,7 +53,7 @@ void PanelPrivilegeCard::SetData(const Ptr<WelfareEventChildData>& page) {
   m_TextEveryDay->SetText(banner.m_Text);
   m_GoButtonCanCollect->SetActive(isReady);
   m_GoButtonCollected->SetActive(!isReady);
-  ShowReward(banner.m_LstBonusBox, m_LstGameItem);
+  ShowCardReward(m_LstGameItem, banner.m_LstBonusBox);
   FillAnew(*m_TfCard, m_PrefabCard, page->FirstCells());
 }
 
