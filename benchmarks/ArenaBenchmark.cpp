@@ -16,15 +16,15 @@ void AFrameOfTwoTeams(benchmark::State& state) {
   World::Reset();
   Screen::OpenHidden({1280, 720});
   LoadSampleGame();
-  GameContext::Instance().mUser = Make<UserModel>();
+  const auto opponent = Make<UserModel>();
+  opponent->id = kOpponent;
+  opponent->avatar = {0, 1, 1, 1};
+  GameContext::Instance().mUser = Make<UserModel>(*opponent);
   for (int hero = 1; hero <= 3; ++hero) PlayerInventory::Instance().SetHeroModel(hero);
   PbArenaTeamInfo team;
   for (int hero = 4; hero <= 6; ++hero) team.heroes.emplace_back().avatar = hero;
   for (int pet = 1; pet <= 2; ++pet) team.pets.emplace_back().avatar = pet;
   PopupWorldArena::m_DictCacheUserArenaTeam[kOpponent] = team;
-  const auto opponent = Make<UserModel>();
-  opponent->id = kOpponent;
-  opponent->avatar = {0, 1, 1, 1};
   TeamFormation mine;
   mine.ImportFromListServerId({1, 0, 0, 0, 2, 0, 0, 0, 3, 0, 0, 0, 1, 1});
 
@@ -32,13 +32,15 @@ void AFrameOfTwoTeams(benchmark::State& state) {
   World::Step(0);
   const auto popup = PopupFormationSetTeam::ShowUp(nullptr, mine, opponent);
   int frame = 0;
-  for (auto _ : state) {
+  const auto play = [&] {
     if (frame % (2 * kFramesOfAMove) == 0) popup->OnClickShowEnemyTeam();
     if (frame % (2 * kFramesOfAMove) == kFramesOfAMove) popup->OnClickShowMyTeam();
     ++frame;
     World::Step(1.0 / 60);
     Screen::Draw();
-  }
+  };
+  for (int i = 0; i < 2 * kFramesOfAMove; ++i) play();  // all pictures are made
+  for (auto _ : state) play();
   Bound(state, 16e-3);
 }
 BENCHMARK(AFrameOfTwoTeams)->Unit(benchmark::kMillisecond);

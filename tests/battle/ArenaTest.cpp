@@ -251,6 +251,13 @@ TEST_F(ArenaTest, TheTutorialSetsUpATeam) {
     EXPECT_TRUE(tutorial.IsAt(TutorialAction::ACT_NPC_SAY)) << hasPets;
     const std::string pets = hasPets ? "1,1" : "0,0";
     EXPECT_EQ(Sent(), Texts{"449 [1,1,2,3,0,0,0,0,0,0,0,0," + pets + "]"});
+    Answer(IAction::ARENA_STATUS, Status(true));
+    BridgeEvent::DoneTutorialAction();
+    Wait(0.7);
+    Press("m_Button");  // at the first opponent's
+    EXPECT_EQ(Editors(), 1);
+    Frame();
+    EXPECT_TRUE(tutorial.IsNotTutRunning());
   }
 }
 

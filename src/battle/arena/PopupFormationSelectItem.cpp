@@ -15,7 +15,8 @@
 #include "ui/lists/GridPoolGroup.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 #include "ui/popups/Toast.h"
-#include "ui/tutorial/HandTutorial.h"
+
+using enum TutorialAction::Id;
 
 namespace {
 
@@ -165,13 +166,10 @@ Ref<PopupFormationSelectItem> PopupFormationSelectItem::Open(PanelFormation& pan
   popup->panel_ = &panel;
   popup->m_TextTitle->SetText(Label(title));
   const auto& tutorial = TutorialManager::Instance();
-  for (const int step : {TutorialAction::ACT_UNLOCK_ARENA_SHOW_FORMATION_SELECT,
-                         TutorialAction::ACT_UNLOCK_ARENA_SHOW_SELECT_PET,
-                         TutorialAction::ACT_UNLOCK_ARENA_SHOW_SELECT_MONSTER})
-    if (tutorial.IsAt(step)) {
-      DoneTutorialAction();
-      break;
-    }
+  if (tutorial.IsAt(ACT_UNLOCK_ARENA_SHOW_FORMATION_SELECT) ||
+      tutorial.IsAt(ACT_UNLOCK_ARENA_SHOW_SELECT_PET) ||
+      tutorial.IsAt(ACT_UNLOCK_ARENA_SHOW_SELECT_MONSTER))
+    DoneTutorialAction();
   return popup;
 }
 
@@ -197,49 +195,39 @@ void PopupFormationSelectItem::OnClickSave() {
   ClosePopup();
 }
 
-void PopupFormationSelectItem::ReceiveTutorial(const Ptr<TutorialAction>& step) {
-  BasePopup::ReceiveTutorial(step);
-  const auto point = [](const Ref<Button>& button, HandTutorial::Callback clicked) {
-    constexpr float kSmall = 0.5f;
-    if (button)
-      HandTutorial::LoadHandWithAction(button, 0, kSmall, std::move(clicked), true);
-    else
-      DoneTutorialAction();
-  };
-  const auto pointAtWeapon = [&](int index) {
-    const auto button = m_PanelWeaponAndHero->GetBtnWeapon(index);
-    point(button, [button] {
-      if (button) Ref(button->GetComponent<ItemWeaponUI>())->OnItemClick();
-      DoneTutorialAction();
-    });
-  };
-  const auto pointAtClose = [&](const Ref<Button>& button) {
-    closeDoneCB = &DoneTutorialAction;
-    point(button, nullptr);
-  };
-  switch (step->m_ActionID) {
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_HERO:
-      return point(m_PanelWeaponAndHero->GetBtnFirstHero(), &DoneTutorialAction);
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_WEAPON_1:
-      return pointAtWeapon(0);
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_WEAPON_2:
-      return pointAtWeapon(1);
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_WEAPON_3:
-      return pointAtWeapon(2);
-    case TutorialAction::ACT_UNLOCK_ARENA_CLICK_SAVE_FORMATION_SELECT:
-      return pointAtClose(m_PanelWeaponAndHero->GetBtnClose());
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_PET:
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_MONSTER: {
-      const auto button = m_PanelPetAndMonster->GetFirstCellPetOrMonster();
-      return point(button, [button] {
-        if (button) Ref(button->GetComponent<CellMonsterAndPet>())->OnClickViewInfo();
-        DoneTutorialAction();
-      });
-    }
-    case TutorialAction::ACT_UNLOCK_ARENA_CLOSE_SELECT_PET:
-    case TutorialAction::ACT_UNLOCK_ARENA_CLOSE_SELECT_MONSTER:
-      return pointAtClose(m_PanelPetAndMonster->GetButtonClose());
+Ref<Button> PopupFormationSelectItem::TargetOf(int step) {
+  switch (step) {
+    case ACT_UNLOCK_ARENA_PICK_HERO:
+      return m_PanelWeaponAndHero->GetBtnFirstHero();
+    case ACT_UNLOCK_ARENA_PICK_WEAPON_1:
+    case ACT_UNLOCK_ARENA_PICK_WEAPON_2:
+    case ACT_UNLOCK_ARENA_PICK_WEAPON_3:
+      return m_PanelWeaponAndHero->GetBtnWeapon(step - ACT_UNLOCK_ARENA_PICK_WEAPON_1);
+    case ACT_UNLOCK_ARENA_CLICK_SAVE_FORMATION_SELECT:
+      return m_PanelWeaponAndHero->GetBtnClose();
+    case ACT_UNLOCK_ARENA_PICK_PET:
+    case ACT_UNLOCK_ARENA_PICK_MONSTER:
+      return m_PanelPetAndMonster->GetFirstCellPetOrMonster();
+    case ACT_UNLOCK_ARENA_CLOSE_SELECT_PET:
+    case ACT_UNLOCK_ARENA_CLOSE_SELECT_MONSTER:
+      return m_PanelPetAndMonster->GetButtonClose();
+    default:
+      return nullptr;
   }
+}
+
+// Cells that tell short taps from long ones hear no click. What closes the window is done when it
+// has closed.
+void PopupFormationSelectItem::OnTargetClicked(int step) {
+  const auto target = TargetOf(step);
+  if (auto* weapon = target->GetComponent<ItemWeaponUI>())
+    weapon->OnItemClick();
+  else if (auto* pet = target->GetComponent<CellMonsterAndPet>())
+    pet->OnClickViewInfo();
+  if (IsClosing())
+    closeDoneCB = &DoneTutorialAction;
+  else
+    DoneTutorialAction();
 }
 
 DESCRIBE_CLASS(PanelFormationSelectWeaponAndHero)

@@ -2,6 +2,7 @@
 #include "battle/arena/PanelFormation.h"
 #include "ui/lists/TabManager.h"
 #include "ui/popups/PopupSelectPetBase.h"
+#include "ui/tutorial/GuidedPopup.h"
 
 class ItemHeroUI;
 struct HeroModel;
@@ -19,7 +20,7 @@ class PanelFormationSelectWeaponAndHero : public Component, public ITabListener 
   void OnClickSelectedHero();
   const TeamFormation& GetTeam() const { return m_FormationSetTeam; }
 
-  // For the tutorial: a click on a weapon is none of its button's.
+  // For the tutorial.
   Ref<Button> GetBtnFirstHero() const;
   Ref<Button> GetBtnWeapon(int index) const;
   const Ref<Button>& GetBtnClose() const { return buttonClose; }
@@ -65,16 +66,19 @@ class PanelFormationSelectPetAndMonster : public PopupSelectPetBase {
 };
 
 // What can stand in a place of the player's arena team.
-class PopupFormationSelectItem : public BasePopup {
+class PopupFormationSelectItem : public GuidedPopup {
  public:
   static Ref<PopupFormationSelectItem> ShowUp(PanelFormation& panel, int index);
   static Ref<PopupFormationSelectItem> ShowUp(PanelFormation& panel, PetType type);
-  void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
   void OnClickSave();  // the hero and the weapons
   void OnClickClose() { ClosePopup(); }
 
-  DESCRIBED_CLASS(PopupFormationSelectItem, BasePopup, m_PanelWeaponAndHero, m_PanelPetAndMonster,
+  DESCRIBED_CLASS(PopupFormationSelectItem, GuidedPopup, m_PanelWeaponAndHero, m_PanelPetAndMonster,
                   m_TextTitle, OnClickSave, OnClickClose)
+
+ protected:
+  Ref<Button> TargetOf(int step) override;
+  void OnTargetClicked(int step) override;
 
  private:
   static Ref<PopupFormationSelectItem> Open(PanelFormation& panel, std::string_view title);

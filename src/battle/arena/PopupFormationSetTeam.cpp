@@ -8,7 +8,31 @@
 #include "shell/OpenPopup.h"
 #include "ui/items/PlayerAvatar.h"
 #include "ui/popups/PopupBlock.h"
-#include "ui/tutorial/HandTutorial.h"
+
+using enum TutorialAction::Id;
+
+namespace {
+
+// Whether that step deals with a pet, or a monster, and the player has none.
+bool LacksPetOf(int step) {
+  const auto hasNone = [](PetType type) {
+    return PlayerInventory::Instance().GetListPetModelByType(static_cast<int>(type)).empty();
+  };
+  switch (step) {
+    case ACT_UNLOCK_ARENA_SHOW_SELECT_PET:
+    case ACT_UNLOCK_ARENA_PICK_PET:
+    case ACT_UNLOCK_ARENA_CLOSE_SELECT_PET:
+      return hasNone(PetType::ANIMAL);
+    case ACT_UNLOCK_ARENA_SHOW_SELECT_MONSTER:
+    case ACT_UNLOCK_ARENA_PICK_MONSTER:
+    case ACT_UNLOCK_ARENA_CLOSE_SELECT_MONSTER:
+      return hasNone(PetType::MONSTER);
+    default:
+      return false;
+  }
+}
+
+}  // namespace
 
 Ref<PopupFormationSetTeam> PopupFormationSetTeam::ShowUp(const Ref<BasePopup>& before,
                                                          const TeamFormation& mine,
@@ -36,8 +60,7 @@ void PopupFormationSetTeam::SetData(const TeamFormation& mine) {
     else
       m_DataSender->GetArenaPlayerInfo(Int32(m_EnemyUserIfHas->id));
   }
-  if (TutorialManager::Instance().IsAt(TutorialAction::ACT_MOVE_HOME_TO_ARENA))
-    DoneTutorialAction();
+  if (TutorialManager::Instance().IsAt(ACT_MOVE_HOME_TO_ARENA)) DoneTutorialAction();
 }
 
 void PopupFormationSetTeam::SetClickCb(std::string_view caption, Action callback) {
@@ -65,7 +88,7 @@ void PopupFormationSetTeam::ShowEnemyTexts() {
 }
 
 void PopupFormationSetTeam::ProcessKEvent(int service, const Bytes* data) {
-  BasePopup::ProcessKEvent(service, data);
+  GuidedPopup::ProcessKEvent(service, data);
   if (service != IAction::ARENA_PLAYER_INFO || !m_EnemyUserIfHas ||
       !PopupWorldArena::IsAnswerFor(m_EnemyUserIfHas->id, *m_DataSender))
     return;
@@ -92,37 +115,31 @@ void PopupFormationSetTeam::ShowSide(bool isEnemy) {
   MoveAnchoredTo(&panelFormationEnemy->gameObject(), enemys->AnchoredPosition(), kSeconds);
 }
 
+Ref<Button> PopupFormationSetTeam::TargetOf(int step) {
+  switch (step) {
+    case ACT_UNLOCK_ARENA_SHOW_FORMATION_SELECT:
+      return panelFormation->GetButtonFromCellSlot1();
+    case ACT_UNLOCK_ARENA_SHOW_SELECT_PET:
+      return panelFormation->GetButtonSelectPet();
+    case ACT_UNLOCK_ARENA_SHOW_SELECT_MONSTER:
+      return panelFormation->GetButtonSelectMonster();
+    case ACT_UNLOCK_ARENA_SAVE_TEAM:
+      return buttonSave;
+    default:
+      return nullptr;
+  }
+}
+
+// What opens a picker is done when that has opened.
+void PopupFormationSetTeam::OnTargetClicked(int step) {
+  if (step == ACT_UNLOCK_ARENA_SAVE_TEAM || LacksPetOf(step)) DoneTutorialAction();
+}
+
 // Who has no pet, or no monster, only learns where it would be chosen.
 void PopupFormationSetTeam::ReceiveTutorial(const Ptr<TutorialAction>& step) {
-  BasePopup::ReceiveTutorial(step);
-  const auto point = [](const Ref<Button>& button, HandTutorial::Callback clicked) {
-    constexpr float kSmall = 0.5f;
-    HandTutorial::LoadHandWithAction(button, 0, kSmall, std::move(clicked), true);
-  };
-  const auto hasNone = [](PetType type) {
-    return PlayerInventory::Instance().GetListPetModelByType(static_cast<int>(type)).empty();
-  };
-  const auto pointAtPet = [&](const Ref<Button>& button, PetType type) {
-    point(button, hasNone(type) ? &DoneTutorialAction : HandTutorial::Callback());
-  };
-  switch (step->m_ActionID) {
-    case TutorialAction::ACT_UNLOCK_ARENA_SHOW_FORMATION_SELECT:
-      return point(panelFormation->GetButtonFromCellSlot1(), nullptr);
-    case TutorialAction::ACT_UNLOCK_ARENA_SHOW_SELECT_PET:
-      return pointAtPet(panelFormation->GetButtonSelectPet(), PetType::ANIMAL);
-    case TutorialAction::ACT_UNLOCK_ARENA_SHOW_SELECT_MONSTER:
-      return pointAtPet(panelFormation->GetButtonSelectMonster(), PetType::MONSTER);
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_PET:
-    case TutorialAction::ACT_UNLOCK_ARENA_CLOSE_SELECT_PET:
-      if (hasNone(PetType::ANIMAL)) DoneTutorialAction();
-      return;
-    case TutorialAction::ACT_UNLOCK_ARENA_PICK_MONSTER:
-    case TutorialAction::ACT_UNLOCK_ARENA_CLOSE_SELECT_MONSTER:
-      if (hasNone(PetType::MONSTER)) DoneTutorialAction();
-      return;
-    case TutorialAction::ACT_UNLOCK_ARENA_SAVE_TEAM:
-      return point(buttonSave, &DoneTutorialAction);
-  }
+  GuidedPopup::ReceiveTutorial(step);
+  const int id = step->m_ActionID;
+  if (!TargetOf(id) && LacksPetOf(id)) DoneTutorialAction();
 }
 
 DESCRIBE_CLASS(PopupFormationSetTeam)

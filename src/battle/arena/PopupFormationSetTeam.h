@@ -1,12 +1,12 @@
 #pragma once
 #include "battle/arena/PanelFormation.h"
-#include "shell/BasePopup.h"
+#include "ui/tutorial/GuidedPopup.h"
 
 class PlayerAvatar;
 struct UserModel;
 
 // The player's arena team, to be changed and handed back, and the opponent's beside it.
-class PopupFormationSetTeam : public BasePopup {
+class PopupFormationSetTeam : public GuidedPopup {
  public:
   // Without the team of an opponent it asks for it.
   static Ref<PopupFormationSetTeam> ShowUp(const Ref<BasePopup>& before, const TeamFormation& mine,
@@ -21,11 +21,15 @@ class PopupFormationSetTeam : public BasePopup {
   void OnClickShowEnemyTeam() { ShowSide(true); }
   void OnClickShowMyTeam() { ShowSide(false); }
 
-  DESCRIBED_CLASS(PopupFormationSetTeam, BasePopup, panelFormation, panelFormationEnemy, goButtons,
-                  goToEnemy, goToMe, goTitles, goTitleMe, goTitleEnemy, tfPointFormationMe,
-                  tfPointFormationEnemy, tfPointTo, buttonSave, m_TextButton, m_PlayerAvatar,
-                  m_TextLevel, m_TextName, m_TextPower, OnClickButton, OnClosePopup,
+  DESCRIBED_CLASS(PopupFormationSetTeam, GuidedPopup, panelFormation, panelFormationEnemy,
+                  goButtons, goToEnemy, goToMe, goTitles, goTitleMe, goTitleEnemy,
+                  tfPointFormationMe, tfPointFormationEnemy, tfPointTo, buttonSave, m_TextButton,
+                  m_PlayerAvatar, m_TextLevel, m_TextName, m_TextPower, OnClickButton, OnClosePopup,
                   OnClickShowEnemyTeam, OnClickShowMyTeam)
+
+ protected:
+  Ref<Button> TargetOf(int step) override;
+  void OnTargetClicked(int step) override;
 
  private:
   void SetData(const TeamFormation& mine);

@@ -31,7 +31,6 @@
 #include "ui/popups/PopupBuy.h"
 #include "ui/popups/PopupHelp.h"
 #include "ui/popups/Toast.h"
-#include "ui/tutorial/HandTutorial.h"
 
 namespace {
 
@@ -83,7 +82,7 @@ Ref<PopupWorldArena> PopupWorldArena::ShowUp(bool isAnimated) {
 }
 
 void PopupWorldArena::OnCreate() {
-  BasePopup::OnCreate();
+  GuidedPopup::OnCreate();
   for (const auto& player : m_LstTopPlayer) player->SetActive(false);
   m_ListUser->howToUseCellData<CellWorldArenaUser, UserModel>(
       [this](CellWorldArenaUser& cell, const Ptr<UserModel>& user) {
@@ -133,7 +132,7 @@ bool PopupWorldArena::IsAnswerFor(std::int64_t id, const Requests& session) {
 }
 
 void PopupWorldArena::ProcessKEvent(int service, const Bytes* data) {
-  BasePopup::ProcessKEvent(service, data);
+  GuidedPopup::ProcessKEvent(service, data);
   switch (service) {
     case IAction::ARENA_STATUS:
       return TakeStatus(Parse<PbArena>(data));
@@ -278,13 +277,10 @@ void PopupWorldArena::EnterFight(const PbBattleArena& fight) {
   PopupArenaLoading::ShowUp([] { Utils::LoadScene(); });
 }
 
-void PopupWorldArena::ReceiveTutorial(const Ptr<TutorialAction>& step) {
-  BasePopup::ReceiveTutorial(step);
-  if (step->m_ActionID != TutorialAction::ACT_UNLOCK_ARENA_CLICK_ATTACK) return;
-  if (const GameObject* first = m_ListUser->getCellObject(0))
-    HandTutorial::LoadHandWithAction(
-        Ref(first->GetComponent<CellWorldArenaUser>())->GetButtonAttack(), 0, 0.5f,
-        &DoneTutorialAction, true);
+Ref<Button> PopupWorldArena::TargetOf(int step) {
+  if (step != TutorialAction::ACT_UNLOCK_ARENA_CLICK_ATTACK) return nullptr;
+  const GameObject* first = m_ListUser->getCellObject(0);
+  return first ? Ref(first->GetComponent<CellWorldArenaUser>())->GetButtonAttack() : nullptr;
 }
 
 DESCRIBE_CLASS(CellWorldArenaUser)

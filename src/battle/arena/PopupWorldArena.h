@@ -2,7 +2,7 @@
 #include <map>
 
 #include "proto/ArenaMessages.h"
-#include "shell/BasePopup.h"
+#include "ui/tutorial/GuidedPopup.h"
 
 class ClanFlag;
 class GameItemImage;
@@ -50,12 +50,11 @@ class ArenaTopPlayer : public Component {
 };
 
 // The arena: the player's rank, the best players, and opponents to attack.
-class PopupWorldArena : public BasePopup {
+class PopupWorldArena : public GuidedPopup {
  public:
   static Ref<PopupWorldArena> ShowUp(bool isAnimated);
   void OnCreate() override;
   void ProcessKEvent(int service, const Bytes* data) override;
-  void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
 
   void OnClickHistory() { m_DataSender->ArenaHistory(); }
   void OnClickRefresh() { m_DataSender->ArenaRefresh(); }
@@ -71,11 +70,14 @@ class PopupWorldArena : public BasePopup {
   // Whether the answer being delivered was asked for that id, the first value sent.
   static bool IsAnswerFor(std::int64_t id, const Requests& session);
 
-  DESCRIBED_CLASS(PopupWorldArena, BasePopup, m_ListUser, m_ItemTicket, m_PlayerAvatar, m_TextName,
-                  m_TextRank, m_TextPower, m_TextPoint, m_LstTopPlayer, m_TextCountdown,
+  DESCRIBED_CLASS(PopupWorldArena, GuidedPopup, m_ListUser, m_ItemTicket, m_PlayerAvatar,
+                  m_TextName, m_TextRank, m_TextPower, m_TextPoint, m_LstTopPlayer, m_TextCountdown,
                   m_GroupCountdown, m_GroupScroll, m_GroupBottom, m_BoxCharacter, m_GroupCharacter,
                   OnClickHistory, OnClickRefresh, OnClickReward, OnClickBuyTicket, OnClickSetTeam,
                   OnClickShop, OnClickRanking, OnClickHelp)
+
+ protected:
+  Ref<Button> TargetOf(int step) override;
 
  private:
   bool IsOpen() const { return IsShow() && !IsClosing(); }
