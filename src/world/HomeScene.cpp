@@ -12,6 +12,7 @@
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "net/HttpSender.h"
+#include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/UIController.h"
@@ -129,6 +130,8 @@ void HomeScene::OnStart() {
   CallDelayed(1, MainCameraController::RestoreZoom);
   StaticData::m_LstCurrEnemyDied.clear();
   for (const auto& notice : {go18Vie, go18Cam}) notice->SetActive(false);
+  if (Constants::IsDeveloperDevice())
+    MakeFromPrefab<Component>("Dev/Prefabs/TownPanels", FindObject("Canvas"));
 }
 
 void HomeScene::OnFrame() {
