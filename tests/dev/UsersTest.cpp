@@ -23,6 +23,7 @@ class TestUsersTest : public GameStory {
   }
   void SignInAs(const std::string& name, const std::string& password) {
     Press("goAdd");
+    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
     Fill("m_InputUsername", name);
     Fill("m_InputPassword", password);
     Press("Login");
