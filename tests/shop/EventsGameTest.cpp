@@ -48,6 +48,36 @@ TEST_F(EventsGameTest, ANewcomerCollectsWhatWaits) {
   EXPECT_FALSE(FindObject("m_GoIconReTick"));
 }
 
+TEST_F(EventsGameTest, WhatWasPaidBeforeTheLineBrokeIsNotPaidAgain) {
+  const Player& alice = realm.players.at("alice");
+  const struct {
+    std::function<void()> buy;
+    int answer, status;
+    Route<>* screen;
+    const char* shown;
+  } purchases[] = {{[this] { session.EventBuyGold(1); }, IAction::EVENT_BUY_GOLD,
+                    IAction::EVENT_BUY_GOLD_STATUS, &Screens::PopupBuyGold, "Đã mua"},
+                   {[this] { session.Event14DaysReTickReward(1); }, IAction::EVENT_14_DAYS_RE_TICK,
+                    IAction::EVENT_14_DAYS_STATUS, &Screens::PopupEvent14Days, "m_GoReceived"}};
+  for (const auto& [buy, answer, status, screen, shown] : purchases) {
+    buy();
+    ear.Await(answer);
+    session.DisconnectSocket();
+    EnterScene();
+    SignIn(alice);
+    const auto gems = User().gem;
+    (*screen)();
+    Wait(0.5);
+    ear.Await(status);
+    Wait(0.5);
+    EXPECT_TRUE(Find(shown)->IsActive());
+    buy();
+    ear.Await(IAction::MSG_TOAST);
+    EXPECT_EQ(User().gem, gems);
+  }
+  EXPECT_EQ(User().gem, 500 - 10 - 20);
+}
+
 TEST_F(EventsGameTest, TheWheelTurnsForChipsAndFillsAnew) {
   constexpr int kChip = 33;
   const auto chips = [] { return PlayerInventory::Instance().GetNumberItemConsum(kChip); };
@@ -67,6 +97,38 @@ TEST_F(EventsGameTest, TheWheelTurnsForChipsAndFillsAnew) {
     EXPECT_EQ(status.aVector[2].aLong, List<std::int64_t>(8, 1));
     EXPECT_EQ(User().gem, gems - price);
   }
+}
+
+TEST_F(EventsGameTest, TheFirstPackBringsGiftsOnThreeDays) {
+  constexpr int kPass = 105, kHero = 4;
+  Player& alice = realm.players.at("alice");
+  alice.Receive({15, 100});
+  session.PurchasePack(kPass);
+  ear.Await(IAction::EVENT_BUY_PACK);
+  ear.Await(IAction::BONUS_TOAST_2);
+  EXPECT_TRUE(alice.Has({5, kHero}));
+  for (int day = 2; day <= 3; ++day) {
+    WallClock::Advance(24 * 3600);
+    session.GetListEventIdOpening();  // back in the town
+    ear.Await(IAction::BONUS_TOAST_2);
+  }
+  session.GetEventFirstPurchaseStatus();
+  EXPECT_EQ(Await<ListCommonVector>(IAction::EVENT_FIRST_PURCHASE_STATUS).aVector[3].aLong[0], 3);
+}
+
+TEST_F(EventsGameTest, DailyQuestsRaiseThePass) {
+  constexpr int kPass = 105, kLevel = 1;
+  const auto collect = [this] {
+    session.EventGroupGetCellMonth(kPass, kLevel, static_cast<int>(EventPanel::PACK_MONTH));
+  };
+  collect();
+  ear.Await(IAction::MSG_TOAST);
+  for (int quest = 0; quest < 5; ++quest)
+    realm.Did(realm.players.at("alice"), IAction::DAILY_QUEST_RECEIVE);
+  auto gold = User().gold;
+  collect();
+  ear.Await(IAction::EVENT_GROUP_GET_CELL_MONTH);
+  EXPECT_EQ(User().gold, gold + 2000);
 }
 
 }  // namespace

@@ -191,4 +191,88 @@ TEST_F(WheelTest, ARewardThatComesAfterTheClosingShowsAtOnce) {
   EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
 }
 
+class EventPanelTest : public EventsTest {
+ protected:
+  void Open(PanelEventType tab, List<int> tabs) {
+    Screens::PopupEventPanel(tab);
+    PbListTab list;
+    for (const int id : tabs) {
+      PbTab& entry = list.tabs.emplace_back();
+      entry.tabId = id;
+      entry.eventTemplate = id == kPass ? 1 : 2;
+      entry.image = "tab_108";
+      entry.name = "Tab " + Decimal(id);
+    }
+    Answer(IAction::EVENT_GROUP_ACTIVE, list);
+    Wait(0.5);
+  }
+  static PbPanelEventTabCell Tasks(int status) {
+    PbPanelEventTabCell page;
+    auto& task = page.cells.emplace_back();
+    task.id = 8;
+    task.cellName = "Kill {0} monsters";
+    task.per = "3/10";
+    task.buttonStatus = status;
+    return page;
+  }
+  static constexpr int kPass = 105, kTasks = 7;
+};
+
+TEST_F(EventPanelTest, OpensTheTabThatIsThere) {
+  const struct {
+    PanelEventType tab;
+    List<int> tabs;
+    Texts sent;
+  } cases[] = {{PanelEventType::NONE, {kTasks, kPass}, {"655", "656 [7,2]"}},
+               {PanelEventType::EVENT_MONTH, {kTasks, kPass}, {"655", "656 [105,1]"}},
+               {PanelEventType::EVENT_MONTH, {kTasks}, {"655", "656 [7,2]"}},
+               {PanelEventType::NONE, {}, {"655"}}};
+  for (const auto& [tab, tabs, sent] : cases) {
+    EnterScene();
+    Open(tab, tabs);
+    EXPECT_EQ(Sent(), sent);
+  }
+}
+
+TEST_F(EventPanelTest, ANewPageReplacesTheOldOne) {
+  Open(PanelEventType::NONE, {kTasks, kPass});
+  Answer(IAction::EVENT_GROUP_STATUS, Tasks(kPresent));
+  Wait(0.5);
+  EXPECT_EQ(TextOf("m_TextDesc", 1), "Kill 10 monsters");
+  Sent();
+  Press("LBL_RECEIVE");
+  EXPECT_EQ(Sent(), Texts{"657 [7,8,2]"});
+  Answer(IAction::EVENT_GROUP_GET_CELL_MONTH, CommonVector({1, 2000, 100}));
+  EXPECT_EQ(Sent(), Texts{"656 [7,2]"});
+  EnterScene();
+  Open(PanelEventType::NONE, {kTasks, kPass});
+  for (const int status : {kPresent, kTaken}) Answer(IAction::EVENT_GROUP_STATUS, Tasks(status));
+  Wait(0.5);
+  EXPECT_FALSE(Shows("m_GoButtonReceive"));
+
+  // What the first tab has asked for comes when the other is open.
+  Sent();
+  EnterScene();
+  Open(PanelEventType::NONE, {kTasks, kPass});
+  Press("Tab 105");
+  Wait(0.3);
+  Answer(IAction::EVENT_GROUP_STATUS, Tasks(kPresent));
+  Wait(0.3);
+  EXPECT_FALSE(Shows("PanelEventTabCell(Clone)"));
+  PbEventBuyMonth pass;
+  pass.curPoint = 40;
+  pass.maxPoint = 100;
+  pass.price = {15, 100};
+  auto& level = pass.cells.emplace_back();
+  level.level = 4;
+  level.bonus = level.bonusVip = {1, 100};
+  Answer(IAction::EVENT_GROUP_STATUS, pass);
+  Wait(0.5);
+  EXPECT_EQ(TextOf("m_TextPoint"), "40/100");
+  EXPECT_FALSE(Shows("m_GoButtonReceiveVip"));
+  Sent();
+  Press("m_GoButtonReceive");
+  EXPECT_EQ(Sent(), Texts{"657 [105,4,1]"});
+}
+
 }  // namespace

@@ -12,8 +12,6 @@ constexpr std::int64_t kEventDay = 24 * 3600;
 std::int64_t EventDay() { return Realm::Now() / kEventDay; }
 std::int64_t LeftOfDay() { return kEventDay - Realm::Now() % kEventDay; }
 
-constexpr auto kTaken = static_cast<std::int64_t>(StatusType::DONE);
-
 // ---- Offers
 
 constexpr int kFirstPack = static_cast<int>(IAPTypeID::FIRST_PURCHASE);

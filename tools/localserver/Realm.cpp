@@ -51,6 +51,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddDeeds(*this);
   AddDailyQuests(*this);
   AddAchievements(*this);
+  AddSeason(*this);
   AddFarm(*this);
   AddProfile(*this);
   AddRankings(*this);

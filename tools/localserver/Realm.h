@@ -128,25 +128,26 @@ void AddWeapons(Realm& realm);   // what is worn of them, and the smith's work o
 void AddMarkets(Realm& realm);   // what they sell, and how many of it each day
 void AddEvents(Realm& realm);    // what brings players back each day
 void AddLuckyWheel(Realm& realm);
-void AddSummon(Realm& realm);    // stones and weapon pieces from the altar
-void AddStats(Realm& realm);     // stats that grow by training
-void AddAnimals(Realm& realm);   // pets and monsters, and the hunt
-void AddOrders(Realm& realm);    // what the farm delivers
-void AddMail(Realm& realm);      // letters, and the gifts in them
-void AddFriends(Realm& realm);   // who they are, requests, daily gifts
-void AddChat(Realm& realm);      // with the world, the map, the clan and friends
-void AddNews(Realm& realm);      // the cards of the notice board
-void AddClans(Realm& realm);     // clans, and what their members do together
+void AddSummon(Realm& realm);   // stones and weapon pieces from the altar
+void AddStats(Realm& realm);    // stats that grow by training
+void AddAnimals(Realm& realm);  // pets and monsters, and the hunt
+void AddOrders(Realm& realm);   // what the farm delivers
+void AddMail(Realm& realm);     // letters, and the gifts in them
+void AddFriends(Realm& realm);  // who they are, requests, daily gifts
+void AddChat(Realm& realm);     // with the world, the map, the clan and friends
+void AddNews(Realm& realm);     // the cards of the notice board
+void AddClans(Realm& realm);    // clans, and what their members do together
 
 void AddDeeds(Realm& realm);         // what quests and achievements count; before these
 void AddDailyQuests(Realm& realm);   // the boards of the day, and that of an item
+void AddSeason(Realm& realm);        // the month's tasks and its pass
 void AddAchievements(Realm& realm);  // what players have reached in all
-void AddFarm(Realm& realm);      // plots, trees and decorations, the kitchen, sales of farm items
-void AddProfile(Realm& realm);   // name, introduction and look
-void AddRankings(Realm& realm);  // who leads
-void AddTower(Realm& realm);     // its keys and floors
-void AddLotteries(Realm& realm);     // draws, and the numbers of tickets
-void AddArena(Realm& realm);     // teams of players that fight each other
-void AddFarm(Realm& realm);     // plots, trees and decorations, the kitchen, sales of farm items
-void AddPacks(Realm& realm);    // offers that are paid in rubies
-void AddWelfare(Realm& realm);  // gifts for those who come back, and the offers beside them
+void AddFarm(Realm& realm);       // plots, trees and decorations, the kitchen, sales of farm items
+void AddProfile(Realm& realm);    // name, introduction and look
+void AddRankings(Realm& realm);   // who leads
+void AddTower(Realm& realm);      // its keys and floors
+void AddLotteries(Realm& realm);  // draws, and the numbers of tickets
+void AddArena(Realm& realm);      // teams of players that fight each other
+void AddFarm(Realm& realm);       // plots, trees and decorations, the kitchen, sales of farm items
+void AddPacks(Realm& realm);      // offers that are paid in rubies
+void AddWelfare(Realm& realm);    // gifts for those who come back, and the offers beside them

@@ -1,5 +1,7 @@
 #include "shop/events/PopupBuyGold.h"
 
+#include <algorithm>
+
 #include "base/CacheManager.h"
 #include "base/Game.h"
 #include "base/LanguagesHelper.h"

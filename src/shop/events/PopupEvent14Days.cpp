@@ -1,5 +1,7 @@
 #include "shop/events/PopupEvent14Days.h"
 
+#include <algorithm>
+
 #include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
 #include "config/DbManager.h"

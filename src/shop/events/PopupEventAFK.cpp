@@ -1,5 +1,7 @@
 #include "shop/events/PopupEventAFK.h"
 
+#include <algorithm>
+
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/TimeUtils.h"
@@ -7,7 +9,6 @@
 #include "engine/Time.h"
 #include "model/BattleConfig.h"
 #include "model/BonusModel.h"
-#include "model/PlayerInventory.h"
 #include "proto/Envelopes.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
@@ -20,7 +21,7 @@
 
 namespace {
 
-constexpr int kPack = static_cast<int>(IAPTypeID::AFK_TIME);
+constexpr int kPackForRest = static_cast<int>(IAPTypeID::AFK_TIME);
 
 // Seconds between two looks at what has gathered.
 float PauseOfAfkStatus() {
@@ -71,7 +72,7 @@ void PopupEventAFK::SetStatus(const List<std::int64_t>& status) {
 }
 
 void PopupEventAFK::ShowPack() {
-  m_ButtonAddTime->SetMaterial(PopupEventAfkBuyTime::IsBought()
+  m_ButtonAddTime->SetMaterial(PackSales::Owns(kPackForRest)
                                    ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY)
                                    : nullptr);
 }
@@ -82,7 +83,7 @@ void PopupEventAFK::OnClickCollect() {
 }
 
 void PopupEventAFK::OnClickBuyTime() {
-  if (PopupEventAfkBuyTime::IsBought())
+  if (PackSales::Owns(kPackForRest))
     Toast::ShowUp(Label("MSG_YOU_WAS_BUY_THIS_PACK"), TypeToastText::TOAST_DEFAULT);
   else if (const auto popup = PopupEventAfkBuyTime::ShowUp())
     popup->m_ActBuySuccess = WhileAlive(this, [this] { m_DataSender->AFKGetStatus(); });
@@ -92,10 +93,6 @@ DESCRIBE_CLASS(PopupEventAFK)
 const bool isPopupEventAFKKnown = Screens::PopupEventAFK.LeadsTo(&PopupEventAFK::ShowUp);
 
 }  // namespace Kaivern::Event
-
-bool PopupEventAfkBuyTime::IsBought() {
-  return PlayerInventory::Instance().GetItemIAPById(kPack) != nullptr;
-}
 
 Ref<PopupEventAfkBuyTime> PopupEventAfkBuyTime::ShowUp() {
   return OpenPopup<PopupEventAfkBuyTime>("_Event/EventAfk/Prefabs/PopupEventAfkBuyTime");
@@ -116,12 +113,12 @@ void PopupEventAfkBuyTime::ProcessKEvent(int service, const Bytes* data) {
 }
 
 void PopupEventAfkBuyTime::Refresh() {
-  m_GoPurchased->SetActive(IsBought());
-  m_GoBtnPurchase->SetActive(!IsBought());
-  m_TextDesc->SetText(DbManager::GetInstance()->GetItemIAPModelByID(kPack)->m_Desc);
-  m_ItemPrice->SetItemBase(PackSales::PriceOf(kPack));
+  m_GoPurchased->SetActive(PackSales::Owns(kPackForRest));
+  m_GoBtnPurchase->SetActive(!PackSales::Owns(kPackForRest));
+  m_TextDesc->SetText(DbManager::GetInstance()->GetItemIAPModelByID(kPackForRest)->m_Desc);
+  m_ItemPrice->SetItemBase(PackSales::PriceOf(kPackForRest));
 }
 
-void PopupEventAfkBuyTime::OnClickBuy() { m_DataSender->PurchasePack(kPack); }
+void PopupEventAfkBuyTime::OnClickBuy() { m_DataSender->PurchasePack(kPackForRest); }
 
 DESCRIBE_CLASS(PopupEventAfkBuyTime)

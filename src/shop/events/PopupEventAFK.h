@@ -40,7 +40,6 @@ class PopupEventAFK : public BasePopup {
 class PopupEventAfkBuyTime : public BasePopup {
  public:
   static Ref<PopupEventAfkBuyTime> ShowUp();
-  static bool IsBought();
   void OnCreate() override;
   void ProcessKEvent(int service, const Bytes* data) override;
   void OnClickBuy();

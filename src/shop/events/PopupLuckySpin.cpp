@@ -105,7 +105,8 @@ void PopupLuckySpin::ButtonSpinClick(int count) {
   (count == SPIN_TYPE_1 ? m_SkeletonObjX1 : m_SkeletonObjX10)->PlayAnimationOnce("start", "idle");
   if (PlayerInventory::Instance().GetNumberItemConsum(kChip) < ChipsFor(count))
     Toast::ShowUp(Label("MSG_NOT_ENOUGH_LUCKYSPIN_COIN"), TypeToastText::TOAST_DEFAULT);
-  else if (!TellToWait()) m_DataSender->LuckySpinRotate(count);
+  else if (!TellToWait())
+    m_DataSender->LuckySpinRotate(count);
 }
 
 // The slot, then what was received.

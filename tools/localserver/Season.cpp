@@ -1,0 +1,225 @@
+// The month's tasks, and the pass whose levels the daily quests raise.
+#include <algorithm>
+#include <array>
+
+#include "localserver/Deeds.h"
+#include "localserver/Packs.h"
+#include "model/BonusModel.h"
+#include "net/IAction.h"
+#include "proto/ShopMessages.h"
+
+namespace {
+
+constexpr std::int64_t kSeasonLength = 30 * 24 * 3600;
+constexpr int kTaskTab = 130, kPassTab = static_cast<int>(PanelEventType::EVENT_MONTH);
+
+struct Task {
+  Deed deed;
+  int target;
+  List<std::int64_t> reward;
+  const char *vietnamese, *khmer;
+};
+const auto kTasks =
+    std::to_array<Task>({{Deed::MONSTER, 200, {1, 20'000}, "Hạ {0} quái vật", "កម្ចាត់បិសាច {0}"},
+                         {Deed::SPIN, 10, {6, 33, 5}, "Quay vòng quay {0} lượt", "បង្វិលកង់ {0} ដង"},
+                         {Deed::PURCHASE, 20, {2, 50}, "Mua {0} món ở chợ", "ទិញទំនិញ {0} នៅផ្សារ"},
+                         {Deed::SUMMON, 20, {6, 39, 5, 6, 34, 1}, "Triệu hồi {0} lần", "ហៅ {0} ដង"},
+                         {Deed::HARVEST, 50, {12, 2, 3, 10}, "Thu hoạch {0} lần", "ប្រមូលផល {0} ដង"},
+                         {Deed::ORDER, 10, {6, 79, 50}, "Giao {0} đơn hàng", "ប្រគល់ការកម្ម៉ង់ {0}"}});
+
+struct Season {
+  std::int64_t number = 0;
+  std::map<Deed, std::int64_t> done;
+  int points = 0;
+  std::set<std::int64_t> tasks, levels, levelsOfPass;  // whose rewards were taken
+
+  static constexpr int kLevels = 10, kPointsOfLevel = 50;
+  int Level() const { return std::min(points / kPointsOfLevel, kLevels); }
+};
+
+Season& SeasonOf(Player& player) {
+  auto& season = player.Its<Season>();
+  const auto number = Realm::Now() / kSeasonLength;
+  if (season.number != number) {
+    season = {};
+    season.number = number;
+  }
+  return season;
+}
+std::int64_t LeftOfSeason() { return kSeasonLength - Realm::Now() % kSeasonLength; }
+
+std::string In(const Player& player, const char* vietnamese, const char* khmer) {
+  return player.SpeaksKhmer() ? khmer : vietnamese;
+}
+
+StatusType RewardStatus(const std::set<std::int64_t>& taken, std::int64_t id, bool isReached) {
+  if (taken.contains(id)) return StatusType::DONE;
+  return isReached ? StatusType::CAN_COLLECT : StatusType::INPROGRESS;
+}
+
+// ---- Tasks
+
+StatusType TaskStatus(Player& player, int id) {
+  auto& season = SeasonOf(player);
+  const Task& task = kTasks.at(id);
+  return RewardStatus(season.tasks, id, season.done[task.deed] >= task.target);
+}
+
+PbPanelEventTabCell TaskPage(Player& player) {
+  PbPanelEventTabCell page;
+  page.eventName = In(player, "Nhiệm vụ tháng", "បេសកកម្មប្រចាំខែ");
+  page.textBanner =
+      In(player, "Hoàn thành trước khi hết tháng để nhận quà.", "បញ្ចប់មុនចុងខែ ដើម្បីទទួលរង្វាន់។");
+  page.timeCD = LeftOfSeason();
+  for (int id = 0; id < Size(kTasks); ++id) {
+    const Task& task = kTasks[id];
+    auto& cell = page.cells.emplace_back();
+    cell.id = id;
+    cell.cellName = In(player, task.vietnamese, task.khmer);
+    cell.bonus = task.reward;
+    cell.per = Decimal(std::min<std::int64_t>(SeasonOf(player).done[task.deed], task.target)) +
+               "/" + Decimal(task.target);
+    cell.buttonStatus = static_cast<int>(TaskStatus(player, id));
+  }
+  return page;
+}
+
+// ---- Pass
+
+List<std::int64_t> LevelReward(int level) { return {BonusModel::BONUS_GOLD, 2000 * level}; }
+List<std::int64_t> PassReward(int level) {
+  constexpr int kScroll = 39;
+  return {BonusModel::BONUS_GEM, 20 * level, BonusModel::BONUS_ITEM, kScroll, level};
+}
+
+StatusType LevelStatus(Player& player, int level) {
+  const auto& season = SeasonOf(player);
+  return RewardStatus(season.levels, level, level <= season.Level());
+}
+StatusType PassStatus(Player& player, int level) {
+  const auto& season = SeasonOf(player);
+  if (!player.Its<Packs>().Has(kPassTab)) return StatusType::LOCK;
+  return RewardStatus(season.levelsOfPass, level, level <= season.Level());
+}
+
+PbEventBuyMonth PassPage(Realm& realm, Player& player) {
+  const auto& season = SeasonOf(player);
+  PbEventBuyMonth page;
+  page.eventName = In(player, "Vé mùa", "សំបុត្ររដូវកាល");
+  page.level = season.Level();
+  page.maxPoint = Season::kPointsOfLevel;
+  page.curPoint = std::min(season.points - season.Level() * page.maxPoint, page.maxPoint);
+  page.buttonAddGoto = static_cast<int>(GoToFunction::QUEST_D);
+  page.keyHelp = "HELP_EVENT_MONTH";
+  page.timeCD = LeftOfSeason();
+  page.statusBuy = player.Its<Packs>().Has(kPassTab);
+  page.price = Numbers(realm.Row("db_pack", {{"id", kPassTab}})["price"]);
+  for (int level = 1; level <= Season::kLevels; ++level) {
+    auto& cell = page.cells.emplace_back();
+    cell.level = level;
+    cell.exp = level * page.maxPoint;
+    cell.bonus = LevelReward(level);
+    cell.bonusVip = PassReward(level);
+    cell.status = static_cast<int>(LevelStatus(player, level));
+    cell.statusVip = static_cast<int>(PassStatus(player, level));
+  }
+  return page;
+}
+
+// ---- Both
+
+bool HasTaskReward(Player& player) {
+  for (int id = 0; id < Size(kTasks); ++id)
+    if (TaskStatus(player, id) == StatusType::CAN_COLLECT) return true;
+  return false;
+}
+bool HasLevelReward(Player& player) {
+  for (int level = 1; level <= Season::kLevels; ++level)
+    if (LevelStatus(player, level) == StatusType::CAN_COLLECT ||
+        PassStatus(player, level) == StatusType::CAN_COLLECT)
+      return true;
+  return false;
+}
+void ShowSeasonDot(Realm& realm, Player& player) {
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_MONTH_QUEST,
+               HasTaskReward(player) || HasLevelReward(player));
+}
+
+PbListTab SeasonTabs(Player& player) {
+  PbListTab list;
+  const auto add = [&list](int id, EventPanel panel, const char* image, std::string name,
+                           bool hasReward) {
+    PbTab& tab = list.tabs.emplace_back();
+    tab.tabId = id;
+    tab.eventTemplate = static_cast<int>(panel);
+    tab.image = image;
+    tab.name = std::move(name);
+    tab.notify = hasReward;
+  };
+  add(kTaskTab, EventPanel::TAB_CELL, "tab_121", In(player, "Nhiệm vụ", "បេសកកម្ម"),
+      HasTaskReward(player));
+  add(kPassTab, EventPanel::PACK_MONTH, "tab_108", In(player, "Vé mùa", "សំបុត្ររដូវកាល"),
+      HasLevelReward(player));
+  return list;
+}
+
+// One tap takes both rewards of a level.
+List<std::int64_t> TakeLevel(Player& player, int level) {
+  auto& season = SeasonOf(player);
+  List<std::int64_t> reward;
+  if (LevelStatus(player, level) == StatusType::CAN_COLLECT) {
+    season.levels.insert(level);
+    reward = LevelReward(level);
+  }
+  if (PassStatus(player, level) == StatusType::CAN_COLLECT) {
+    season.levelsOfPass.insert(level);
+    reward = Joined(reward, PassReward(level));
+  }
+  return reward;
+}
+List<std::int64_t> TakeTask(Player& player, int id) {
+  if (TaskStatus(player, id) != StatusType::CAN_COLLECT) return {};
+  SeasonOf(player).tasks.insert(id);
+  return kTasks[id].reward;
+}
+
+void CollectOfSeason(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
+  const auto tab = asked.aLong[0], cell = asked.aLong[1];
+  const auto isOne = [cell](int first, int last) { return cell >= first && cell <= last; };
+  List<std::int64_t> reward;
+  if (tab == kTaskTab && isOne(0, Size(kTasks) - 1)) reward = TakeTask(player, Int32(cell));
+  if (tab == kPassTab && isOne(1, Season::kLevels)) reward = TakeLevel(player, Int32(cell));
+  if (reward.empty()) throw Refusal("Chưa thể nhận quà này.", "មិនទាន់អាចទទួលរង្វាន់នេះទេ។");
+  reply.Add(CommonVector(player.Receive(reward)));
+  ShowSeasonDot(realm, player);
+}
+
+}  // namespace
+
+void AddSeason(Realm& realm) {
+  constexpr int kSomePoints = 180;
+  auto& veteran = SeasonOf(realm.players.at("veteran"));
+  veteran.points = kSomePoints;
+  veteran.done = {{Deed::MONSTER, 240}, {Deed::HARVEST, 31}};
+
+  realm.On(IAction::EVENT_GROUP_ACTIVE, [](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(SeasonTabs(player));
+  });
+  realm.On(IAction::EVENT_GROUP_STATUS,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             if (asked.aLong[0] == kTaskTab) return reply.Add(TaskPage(player));
+             if (asked.aLong[0] == kPassTab) return reply.Add(PassPage(realm, player));
+             throw Senseless();
+           });
+  realm.On(IAction::EVENT_GROUP_GET_CELL_MONTH, CollectOfSeason);
+
+  WhenDone(realm, [&realm](Player& player, Deed deed, std::int64_t times) {
+    SeasonOf(player).done[deed] += times;
+    ShowSeasonDot(realm, player);
+  });
+  realm.After(IAction::DAILY_QUEST_RECEIVE, [&realm](Player& player, const CommonVector&) {
+    constexpr int kPointsOfQuest = 10;
+    SeasonOf(player).points += kPointsOfQuest;
+    ShowSeasonDot(realm, player);
+  });
+}
