@@ -35,6 +35,8 @@ void OpeningTheWelfareHub(benchmark::State& state) {
   NetworkController::Instance();
   auto& context = GameContext::Instance();
   context.mUser = Make<UserModel>();
+  context.mUser->avatar = {0, 1, 1, 1};
+  context.mUser->heroIdUsing = 1;
   context.mUserData = Make<UserDataModel>();
   context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
   World::LoadScene("HomeScene");
