@@ -48,11 +48,6 @@ int BoardAsked(const CommonVector& asked) {
   return Int32(board);
 }
 
-StatusType StatusOf(bool isTaken, std::int64_t count, std::int64_t needed) {
-  if (isTaken) return StatusType::DONE;
-  return count >= needed ? StatusType::CAN_COLLECT : StatusType::INPROGRESS;
-}
-
 StatusType QuestStatus(Player& player, int board, const Json& quest) {
   auto& today = TodayOf(player);
   const auto id = quest["id"].Int64();

@@ -48,6 +48,11 @@ void WhenDone(Realm& realm, const std::function<void(Player&, Deed, std::int64_t
     });
 }
 
+StatusType StatusOf(bool isTaken, std::int64_t count, std::int64_t needed) {
+  if (isTaken) return StatusType::DONE;
+  return count >= needed ? StatusType::CAN_COLLECT : StatusType::INPROGRESS;
+}
+
 std::int64_t PetsOf(Player& player) {
   return std::ranges::count(player.data.aPet, static_cast<int>(PetType::ANIMAL), &PbPet::type);
 }

@@ -29,4 +29,7 @@ struct Deeds {
 // Tells of each deed, and how often it was done; Deeds has it by then.
 void WhenDone(Realm& realm, const std::function<void(Player&, Deed, std::int64_t times)>& tell);
 
+// Of the reward for so many deeds or points.
+StatusType StatusOf(bool isTaken, std::int64_t count, std::int64_t needed);
+
 std::int64_t PetsOf(Player& player);  // without monsters

@@ -52,17 +52,12 @@ std::string In(const Player& player, const char* vietnamese, const char* khmer) 
   return player.SpeaksKhmer() ? khmer : vietnamese;
 }
 
-StatusType RewardStatus(const std::set<std::int64_t>& taken, std::int64_t id, bool isReached) {
-  if (taken.contains(id)) return StatusType::DONE;
-  return isReached ? StatusType::CAN_COLLECT : StatusType::INPROGRESS;
-}
-
 // ---- Tasks
 
 StatusType TaskStatus(Player& player, int id) {
   auto& season = SeasonOf(player);
   const Task& task = kTasks.at(id);
-  return RewardStatus(season.tasks, id, season.done[task.deed] >= task.target);
+  return StatusOf(season.tasks.contains(id), season.done[task.deed], task.target);
 }
 
 PbPanelEventTabCell TaskPage(Player& player) {
@@ -94,12 +89,12 @@ List<std::int64_t> PassReward(int level) {
 
 StatusType LevelStatus(Player& player, int level) {
   const auto& season = SeasonOf(player);
-  return RewardStatus(season.levels, level, level <= season.Level());
+  return StatusOf(season.levels.contains(level), season.Level(), level);
 }
 StatusType PassStatus(Player& player, int level) {
   const auto& season = SeasonOf(player);
   if (!player.Its<Packs>().Has(kPassTab)) return StatusType::LOCK;
-  return RewardStatus(season.levelsOfPass, level, level <= season.Level());
+  return StatusOf(season.levelsOfPass.contains(level), season.Level(), level);
 }
 
 PbEventBuyMonth PassPage(Realm& realm, Player& player) {

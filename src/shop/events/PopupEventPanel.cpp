@@ -60,12 +60,7 @@ void PopupEventPanel::ShowTabs(const PbListTab& list) {
   List<Ref<TabButton>> buttons;
   for (const PbTab& source : list.tabs) {
     const auto tab = m_LstTabData.emplace_back(Make<TabEventPanelData>(source));
-    const Ref<TabButton> button = Instantiate(m_GoPrefabTab, m_TfButton.Get());
-    button->SetActive(true);
-    button->SetTextButton(tab->m_ButtonName);
-    button->SetButtonId(source.tabId);
-    Ref(button->GetComponent<Welfare::CellTabEvent>())->SetData(*tab);
-    buttons.push_back(button);
+    buttons.push_back(Welfare::AddEventTab(m_GoPrefabTab, *m_TfButton, source.tabId, *tab));
   }
   if (buttons.empty()) return;
   m_TabManager->SetListButtonTab(buttons);

@@ -2,7 +2,9 @@
 
 #include "base/AssetBundleManager.h"
 #include "base/ResourceHelper.h"
+#include "engine/Template.h"
 #include "proto/ShopMessages.h"
+#include "ui/lists/TabManager.h"
 
 namespace Kaivern::Welfare {
 
@@ -21,6 +23,16 @@ void CellTabEvent::SetData(const TabEventData& tab) {
     image->SetNativeSize();
   }
   m_IconNoti->SetActive(tab.m_NotifyValue);
+}
+
+Ref<TabButton> AddEventTab(const Ref<TabButton>& prefab, GameObject& bar, int id,
+                           const TabEventData& tab) {
+  const Ref<TabButton> button = Instantiate(prefab, &bar);
+  button->SetActive(true);
+  button->SetTextButton(tab.m_ButtonName);
+  button->SetButtonId(id);
+  Ref(button->GetComponent<CellTabEvent>())->SetData(tab);
+  return button;
 }
 
 DESCRIBE_CLASS(CellTabEvent)

@@ -2,6 +2,7 @@
 #include "engine/Graphics.h"
 #include "engine/Use.h"
 
+class TabButton;
 struct PbTab;
 
 namespace Kaivern::Welfare {
@@ -29,5 +30,9 @@ class CellTabEvent : public Component {
   Ref<Image> m_ImgIconOn, m_ImgIconOff;
   Ref<GameObject> m_IconNoti;
 };
+
+// One more tab in a bar, made of the bar's template.
+Ref<TabButton> AddEventTab(const Ref<TabButton>& prefab, GameObject& bar, int id,
+                           const TabEventData& tab);
 
 }  // namespace Kaivern::Welfare

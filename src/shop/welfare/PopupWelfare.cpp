@@ -4,7 +4,6 @@
 
 #include "base/TimeUtils.h"
 #include "engine/Layout.h"
-#include "engine/Template.h"
 #include "proto/ShopMessages.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
@@ -90,13 +89,8 @@ void PopupWelfare::ShowTabs(const PbListTab& list) {
   List<Ref<TabButton>> buttons;
   for (const PbTab& source : list.tabs) {
     const auto tab = m_LstTabWelfare.emplace_back(Make<TabWelfareData>(source));
-    const Ref<TabButton> button = Instantiate(m_GoPrefabTabWelfare, m_TfButtonWelfare.Get());
-    button->SetActive(true);
-    button->SetTextButton(tab->m_ButtonName);
-    button->SetButtonId(source.tabId);
-    buttons.push_back(button);
-    m_LstCellTabEvent.push_back(button->GetComponent<CellTabEvent>());
-    m_LstCellTabEvent.back()->SetData(*tab);
+    buttons.push_back(AddEventTab(m_GoPrefabTabWelfare, *m_TfButtonWelfare, source.tabId, *tab));
+    m_LstCellTabEvent.push_back(buttons.back()->GetComponent<CellTabEvent>());
   }
   RebuildLayout(m_TfButtonWelfare.Get());
   m_TabManager->SetListButtonTab(buttons);
