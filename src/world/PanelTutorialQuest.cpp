@@ -52,6 +52,11 @@ bool SceneFollowsQuests() {
          game.CheckCurrScene(SceneName::BaseCampScene) || game.CheckCurrScene(SceneName::FarmScene);
 }
 
+void TellScene(const Ptr<QuestTutorialData>& quest) {
+  if (StoredTutorial() != kSkipped && SceneFollowsQuests())
+    Game::Instance().m_CurrentScene->LoadCurrentQuest(quest);
+}
+
 }  // namespace
 
 void PanelTutorialQuest::OnStart() {
@@ -86,7 +91,7 @@ void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
   m_GoContent->SetActive(m_Status != StatusType::LOCK);
   if (m_Status == StatusType::LOCK) {
     StaticData::m_CurMainQuest = QuestTutorialData::GenQuestMax();
-    return;
+    return TellScene(StaticData::m_CurMainQuest);
   }
   const auto quest = ParseQuest(answer);
   m_CurQuestData = StaticData::m_CurMainQuest = quest;
@@ -96,8 +101,7 @@ void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
   const auto items = bonus->ToListModelObject(false);
   m_GameItem->SetItem(items.empty() ? nullptr : items[0]);
   ShowText(quest->m_Id, true);
-  if (StoredTutorial() != kSkipped && SceneFollowsQuests())
-    Game::Instance().m_CurrentScene->LoadCurrentQuest(quest);
+  TellScene(quest);
 }
 
 void PanelTutorialQuest::ShowText(int id, bool marksDone) {

@@ -49,6 +49,8 @@ class LostScriptTest : public ScreenTest {
     return false;
   }
 
+  int popups_ = 0;  // and ways
+
  private:
   void TellQuest() {
     Answer(IAction::TUTORIAL_QUEST_STATUS,
@@ -57,7 +59,6 @@ class LostScriptTest : public ScreenTest {
   }
 
   QuestTutorialData quest_;
-  int popups_ = 0;  // and ways
 };
 
 TEST_F(LostScriptTest, TheTownGoesOnWhereverTheLineBroke) {
@@ -79,6 +80,15 @@ TEST_F(LostScriptTest, TheTownGoesOnWhereverTheLineBroke) {
                              << static_cast<int>(status);
       }
     }
+}
+
+TEST_F(LostScriptTest, WhoHasNoQuestLeftIsShownWhatGatheredOffline) {
+  GameContext::Instance().mUserData->currTutorialId = -1;
+  StaticData::m_IsShowPopupAfk = true;
+  World::LoadScene("HomeScene");
+  Wait(1.2);
+  Answer(IAction::TUTORIAL_QUEST_STATUS, {{0, 0, 0, 0, -1, 0}, {"", ""}});
+  EXPECT_EQ(popups_, 1);
 }
 
 }  // namespace
