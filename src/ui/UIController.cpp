@@ -79,8 +79,10 @@ void UIController::SetActionButton(int index, const Ptr<Record>& data, ButtonBot
 }
 
 void UIController::PointAt(int index, float scale) const {
-  HandTutorial::LoadHandWithAction(m_LstCanvasButtonBot[index]->GetComponent<Button>(), 0, scale,
-                                   nullptr, true);
+  const Ref button = m_LstCanvasButtonBot[index]->GetComponent<Button>();
+  // Who has just pressed it would open its screen twice.
+  if (!button->bounce.IsRunning())
+    HandTutorial::LoadHandWithAction(button, 0, scale, nullptr, true);
 }
 
 Ref<GameObject> UIController::GetButtonUI(int type) const {

@@ -127,6 +127,8 @@ void PanelTutorialQuest::ButtonCollectClick() {
   if (!m_CurQuestData) return;
   if (m_Status == StatusType::CAN_COLLECT) {
     if (std::exchange(isCollecting_, true)) return;
+    const auto step = TutorialManager::Instance().GetCurrentTutorialAction();
+    step_ = step ? step->m_ActionID : 0;
     m_DataSender->TutorialQuestReceive();
     if (m_CurQuestData->m_Id <= QuestTutorialData::kLastTutorialQuest)
       m_DataSender->TutorialStatus(m_CurQuestData->m_Id);
@@ -149,12 +151,13 @@ void PanelTutorialQuest::GoToQuest() const {
   if (place != kPlaces.end()) Utils::GoTo(place->second);
 }
 
-// With the reward read, the quest's step of the tutorial is done and the next quest comes. There is
-// none for a quest that was collected before.
+// With the reward read, the quest's step of the tutorial is done and the next quest comes, unless
+// that has begun already. There is none for a quest that was collected before.
 void PanelTutorialQuest::ShowReward(const CommonVector& answer) {
   if (answer.aLong.empty()) return m_DataSender->TutorialQuestStatus();
   const auto next = WhileAlive(this, [this] {
-    BridgeEvent::DoneTutorialAction();
+    const auto step = TutorialManager::Instance().GetCurrentTutorialAction();
+    if (!step || step->m_ActionID == step_) BridgeEvent::DoneTutorialAction();
     m_DataSender->TutorialQuestStatus();
   });
   PopupBlock::ShowUp(0.5f);

@@ -32,4 +32,5 @@ class PanelTutorialQuest : public MonoEventHandler {
   Ptr<QuestTutorialData> m_CurQuestData;
   StatusType m_Status = StatusType(-1);
   bool isCollecting_ = false;  // the reward was asked for and has not come
+  std::int32_t step_ = 0;      // of the tutorial, when it was asked for
 };

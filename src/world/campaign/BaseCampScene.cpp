@@ -45,11 +45,14 @@ void ShowAll(const List<Ref<GameObject>>& objects, bool value) {
   for (const auto& object : objects) object->SetActive(value);
 }
 
-// The boss has fallen and the reward was taken: what is left of the script leads home.
+// The boss has fallen: what is left of the script pays for him and leads home. The next quest may
+// come before the reward has been read.
 bool OnlyLeadsHome() {
   const auto& steps = Tutorial().GetCurrentTutorial();
-  return steps && !steps->empty() && std::ranges::all_of(*steps, [](const auto& step) {
-           return step->m_ActionID == ACT_NPC_SAY || step->m_ActionID == ACT_CAM_BOSS_TELE_TO_HOME;
+  return steps && !steps->empty() && steps->back()->m_ActionID == ACT_CAM_BOSS_TELE_TO_HOME &&
+         std::ranges::all_of(*steps, [](const auto& step) {
+           return step->m_ActionID == ACT_COLLECT_QUEST || step->m_ActionID == ACT_NPC_SAY ||
+                  step->m_ActionID == ACT_CAM_BOSS_TELE_TO_HOME;
          });
 }
 
