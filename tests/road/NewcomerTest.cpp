@@ -72,7 +72,7 @@ TEST_F(NewcomerTest, IsLedThroughAllLessons) {
   while (progress.number <= QuestTutorialData::kLastTutorialQuest) {
     Follow();
     // She stands and looks at the god until the first fight is lost.
-    if (FindObject("LBL_GO_HOME") && progress.number == kGod) ++lost;
+    if (FindObject("PopupEndGame(Clone)") && progress.number == kGod) ++lost;
     if (FindObject("opponentHealth") && (progress.number != kGod || lost > 0))
       Touch("weapons", ++turn % 5);
     Wait(0.2);
