@@ -387,6 +387,13 @@ class ClanSkillTest : public ClanTest {
   const List<std::int64_t> levels{10, 0, 4, -1, -1, -1, -1, -1, -1, -1};
 };
 
+TEST_F(ClanSkillTest, NoSkillOpensBeforeTheLevelsAreThere) {
+  Screens::PopupClanSkill();
+  Wait(0.5);
+  Tap(1);
+  EXPECT_FALSE(FindObject("PopupClanSkillUpgrade(Clone)"));
+}
+
 TEST_F(ClanSkillTest, ALevelIsBoughtWhereItReaches) {
   Open(levels);
   Tap(3);
