@@ -66,6 +66,23 @@ TEST_F(SocialGameTest, GiftsGoToAndFro) {
   ear.Await(IAction::MSG_TOAST);  // they are friends
 }
 
+// The list of requests still shows her.
+TEST_F(SocialGameTest, WhoWasAskedInTurnMayStillBeAnswered) {
+  session.GetListApply();
+  const auto requests = Await<PbListUser>(IAction::FRIEND_LIST_REQ).aUser;
+  ASSERT_EQ(Size(requests), 2);
+  session.AddFriend(requests[0].id);
+  ear.Await(IAction::FRIEND_SEND_REQUEST);
+  Wait(2.1);
+  ear.Await(IAction::FRIEND_NEW);
+  session.ResponesApply(requests[0].id, 1);
+  ear.Await(IAction::FRIEND_RESPONES_APPLY);
+  session.DeleteAllApply({Int32(requests[0].id), Int32(requests[1].id)});
+  ear.Await(IAction::FRIEND_RESPONES_APPLY);
+  session.GetListApply();
+  EXPECT_EQ(Size(Await<PbListUser>(IAction::FRIEND_LIST_REQ).aUser), 0);
+}
+
 TEST_F(SocialGameTest, SomebodyAlwaysAnswers) {
   Screens::PopupChat(false, {});
   Wait(0.5);

@@ -94,11 +94,12 @@ void AskToBeFriends(Realm& realm, Player& player, Player& other) {
 CommonVector AnswerRequests(Realm& realm, Player& player, const List<std::int64_t>& answers) {
   for (int i = 0; i < Size(answers); i += 2) {
     Player& other = Person(realm, answers[i]);
-    if (!Of(player).requests.contains(answers[i])) throw Senseless();
     if (answers[i + 1] == 0) {
       Of(player).requests.erase(answers[i]);
       continue;
     }
+    if (Of(player).friends.contains(answers[i])) continue;  // was asked in turn meanwhile
+    if (!Of(player).requests.contains(answers[i])) throw Senseless();
     CheckRoom(player);
     Befriend(realm, player, other);
     realm.Tell(other, IAction::FRIEND_NEW, Seen(player));
