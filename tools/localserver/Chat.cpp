@@ -81,7 +81,8 @@ class PublicChat {
     List<const Player*> speakers;
     for (const auto& [account, player] : realm_.players)
       if (&player != &listener && IsCompanion(player) &&
-          (channel != IAction::CHAT_CLAN_SEND_MESS || ClanOf(player) == ClanOf(listener)))
+          (channel != IAction::CHAT_CLAN_SEND_MESS ||
+           (ClanOf(player) > 0 && ClanOf(player) == ClanOf(listener))))
         speakers.push_back(&player);
     return speakers.empty() ? nullptr : speakers[spoken_ % Size(speakers)];
   }
