@@ -148,6 +148,5 @@ void AddRankings(Realm& realm);   // who leads
 void AddTower(Realm& realm);      // its keys and floors
 void AddLotteries(Realm& realm);  // draws, and the numbers of tickets
 void AddArena(Realm& realm);      // teams of players that fight each other
-void AddFarm(Realm& realm);       // plots, trees and decorations, the kitchen, sales of farm items
 void AddPacks(Realm& realm);      // offers that are paid in rubies
 void AddWelfare(Realm& realm);    // gifts for those who come back, and the offers beside them

@@ -192,7 +192,6 @@ void FarmScene::ShowBonus(std::int64_t time, std::int64_t item, std::int64_t exp
 }
 
 void FarmScene::ShowCared(const PbListLand& cared) {
-  if (!cared.aBonus.empty()) BonusModel::ParseBonusReceived(cared.aBonus, true);
   for (const PbLand& land : cared.aLand)
     if (const auto view = ReplaceLand(land, land.landId))
       FloatReward(*BonusModel::ParseBonusPreview(land.bonus), *view);

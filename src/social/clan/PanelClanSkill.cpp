@@ -1,7 +1,6 @@
 #include "social/clan/PanelClanSkill.h"
 
 #include "base/LanguagesHelper.h"
-#include "model/BonusModel.h"
 #include "social/clan/PopupClanResetSkill.h"
 #include "ui/popups/Toast.h"
 
@@ -14,11 +13,8 @@ void PanelClanSkill::ProcessKEvent(int service, const Bytes* data) {
     m_IsResetFree = rows[1].aLong[0] == 0;
     ShowSkills(rows[0].aLong);
   }
-  if (service == IAction::CLAN_SKILL_UPGRADE || service == IAction::CLAN_SKILL_RESET) {
-    const auto rows = Parse<ListCommonVector>(data).aVector;
-    BonusModel::ParseBonusReceived(rows[0].aLong, true);
-    ShowSkills(rows[1].aLong);
-  }
+  if (service == IAction::CLAN_SKILL_UPGRADE || service == IAction::CLAN_SKILL_RESET)
+    ShowSkills(Parse<ListCommonVector>(data).aVector[1].aLong);
   if (service == IAction::CLAN_SKILL_RESET) {
     m_IsResetFree = false;
     Toast::ShowUp(Label("MSG_CLAN_SKILL_RESET_SUCCESS"), TypeToastText::TOAST_DEFAULT);
