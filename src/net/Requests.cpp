@@ -86,6 +86,9 @@ Requests::Delivery::Delivery(Requests& session, int event) : session_(session) {
     request = std::ranges::find_if(open, [event](const Request& other) {
       return Deals::Has(other.command) && Deals::Ends(event, other.command);
     });
+    // A refusal names no request. Where no deal is open it was a question, the oldest one: left
+    // open, it would take the answer of the next.
+    if (request == open.end() && event == IAction::MSG_TOAST) request = open.begin();
     if (request == open.end()) return;
   }
   open.erase(request);

@@ -102,6 +102,11 @@ TEST_F(DealsTest, AnAnswerKnowsItsRequest) {
   EXPECT_FALSE(server.Asked());
   Answer(129, {});
   EXPECT_EQ(Told(), Texts{"A129 for 1"});
+  server.AchievementInfo(3);
+  Answer(1, {{0}, {"No"}});
+  server.AchievementInfo(4);
+  Answer(418, {});
+  EXPECT_EQ(Told(), Texts{"A418 for 4"});
 }
 
 TEST_F(DealsTest, ARewardIsGivenOnceHoweverManyHearOfIt) {
