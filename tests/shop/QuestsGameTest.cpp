@@ -107,4 +107,16 @@ TEST_F(QuestsGameTest, TicketsAreDrawnAndPay) {
   EXPECT_TRUE(Await<CommonVector>(IAction::ITEM_INFO).aLong.empty());
 }
 
+TEST_F(QuestsGameTest, ANumberChosenSeveralTimesIsHitOnce) {
+  constexpr int kItem = 6, kMiniTicket = 30, kEnd = 81, kLucky = 10, kOneOfThree = 3;
+  realm.players.at("veteran").Receive({kItem, kMiniTicket, kEnd});
+  List<LotteryTicket> tickets;
+  for (int number = 0; number < kEnd; ++number)
+    tickets.push_back({number, {number, number, number}});
+  session.LotteryMiniUse(tickets);
+  const auto drawn = Await<PbListMiniLotte>(IAction::LOTTERY_MINI_USE).aLotte;
+  EXPECT_EQ(std::ranges::count(drawn, kOneOfThree, &PbMiniLotte::prizeIndex), kLucky);
+  EXPECT_EQ(std::ranges::count(drawn, 0, &PbMiniLotte::prizeIndex), kEnd - kLucky);
+}
+
 }  // namespace

@@ -163,11 +163,10 @@ void UseMiniTickets(Realm& realm, Player& player, const ListCommonVector& ticket
       result.luckyNum.push_back(number);
   for (const auto& ticket : tickets.aVector) {
     PbMiniLotte& drawn = result.aLotte.emplace_back();
-    int hits = 0;
-    for (const auto number : ticket.aLong) {
-      drawn.numChoose.push_back(Int32(number));
-      hits += static_cast<int>(std::ranges::count(result.luckyNum, number));
-    }
+    for (const auto number : ticket.aLong) drawn.numChoose.push_back(Int32(number));
+    // One that was chosen twice is hit once.
+    const int hits = static_cast<int>(std::ranges::count_if(
+        result.luckyNum, [&](int lucky) { return std::ranges::count(ticket.aLong, lucky) > 0; }));
     if (hits == 0) continue;
     const int count = Size(ticket.aLong);
     drawn.prizeIndex = count - hits + 1;

@@ -10,8 +10,8 @@ class EncryptData : public Component {
   DESCRIBED_CLASS(EncryptData, Component, demoData, Encrypt)
 
  private:
-  std::string
-      publicKey;  // a key blob as Base64; to decipher, the whole pair. Never shown or logged
+  // A key blob as Base64; to decipher, the whole pair. Never shown or logged.
+  std::string publicKey;
   std::string demoData;
 };
 
