@@ -59,8 +59,11 @@ TEST_F(QuestsTest, PointsFlyBeforeTheBoardChanges) {
   Sent();
   Press("LBL_RECEIVE");
   EXPECT_EQ(Sent(), Texts{"201 [1,1]"});
+  Answer(IAction::DAILY_QUEST_RECEIVE, CommonVector());
   Tell(1, 10, {1, 1, 1, 1, 1}, {1, 1, kDone, 2, 4, kRunning});
   EXPECT_EQ(TextOf("textProgress", 0), "1/1");
+  Press("LBL_RECEIVE");  // a second tap
+  EXPECT_EQ(Sent(), Texts{});
   Wait(2);
   EXPECT_EQ(TextOf("textProgress", 0), "4/100");
   EXPECT_EQ(TextOf("textCurrentPoint"), "10");

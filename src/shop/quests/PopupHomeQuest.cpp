@@ -31,10 +31,8 @@ void PopupHomeQuest::OnCreate() {
   verticalPoolQuest->howToUseCellData<CellHomeQuest, CellDailyQuest>(
       [this](CellHomeQuest& cell, const Ptr<CellDailyQuest>& quest) {
         cell.SetData(quest, m_CurrentQuestType);
-        cell.SetClickCbReceive([this](const auto& chosen, const auto& point) {
-          m_GoTextFly = point;
-          m_DataSender->DailyQuestReceive(m_CurrentQuestType, chosen->m_DailyQuestModel->m_QuestId);
-        });
+        cell.SetClickCbReceive(
+            [this](const auto& chosen, const auto& point) { Receive(*chosen, point); });
         cell.SetClickCbGoTo([this](GoToFunction place) {
           const Ref self(this);
           Utils::GoTo(place);
@@ -97,6 +95,16 @@ void PopupHomeQuest::SetListCellQuest(const List<std::int64_t>& progress) {
     waiting_ = ShowQuestsLater();
   else
     verticalPoolQuest->setAdapter(Utils::GenListObject(m_ListCellDailyQuest));
+}
+
+// While points fly, the list still offers what has just been collected.
+void PopupHomeQuest::Receive(const CellDailyQuest& chosen, const Ref<GameObject>& point) {
+  const auto quest = std::ranges::find(m_ListCellDailyQuest, chosen.m_DailyQuestModel,
+                                       &CellDailyQuest::m_DailyQuestModel);
+  if (quest == m_ListCellDailyQuest.end() || (*quest)->m_StatusType != StatusType::CAN_COLLECT)
+    return;
+  m_GoTextFly = point;
+  m_DataSender->DailyQuestReceive(m_CurrentQuestType, chosen.m_DailyQuestModel->m_QuestId);
 }
 
 Routine PopupHomeQuest::ShowQuestsLater() {

@@ -32,6 +32,7 @@ class PopupHomeQuest : public BasePopup, public ITabListener {
  private:
   void TakeStatus(const ListCommonVector& status);
   void SetListCellQuest(const List<std::int64_t>& progress);
+  void Receive(const CellDailyQuest& chosen, const Ref<GameObject>& point);
   Routine ShowQuestsLater();
   void SetBoxSliderRewardState(const List<std::int64_t>& statuses);
   void ShowChests();
