@@ -103,6 +103,7 @@ TEST_F(FriendTest, SortingAndDeleting) {
   Answer(IAction::FRIEND_DELETE, CommonVector({2}));
   EXPECT_EQ(Names(), (Texts{"Bopha", "Chanthy"}));
   EXPECT_EQ(GameContext::Instance().GetUserFriend(2), nullptr);
+  EXPECT_EQ(TextOf("textOnline", 2), "Trực tuyến (1/2)");
   Press("LBL_SORT");
   EXPECT_EQ(Names(), (Texts{"Bopha", "Chanthy"}));
 }

@@ -61,6 +61,10 @@ void PanelFriendList::RaiseFlags() const {
 void PanelFriendList::SetData() {
   RaiseFlags();
   lstFriend = Utils::SortOnline(GameContext::Instance().m_UserFriend);
+  ShowFriends();
+}
+
+void PanelFriendList::ShowFriends() {
   const auto online = std::ranges::count(lstFriend, true, &UserModel::online);
   textOnline->SetText(Format("{0} ({1}/{2})", Label("LBL_ONLINE"), online, Size(lstFriend)));
   Show(lstFriend, true);
@@ -93,7 +97,7 @@ void PanelFriendList::ProcessKEvent(int service, const Bytes* data) {
       const auto id = Parse<CommonVector>(data).aLong[0];
       Remove(lstFriend, id);
       Remove(GameContext::Instance().m_UserFriend, id);
-      Show(lstFriend, true);
+      ShowFriends();
       break;
     }
   }

@@ -54,6 +54,7 @@ class PanelFriendList : public FriendPanel {
  private:
   void SetCallbacks(ItemCellFriends& cell) override;
   void RaiseFlags() const;
+  void ShowFriends();
 
   Ref<Text> textOnline;
   Users lstFriend;
