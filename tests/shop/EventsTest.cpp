@@ -71,6 +71,7 @@ TEST_F(EventsTest, GoldStepsAreKeptUntilOneIsTaken) {
     Answer(IAction::EVENT_BUY_GOLD_STATUS, CommonVector({seconds, 1, 0, 0}));
   };
   EXPECT_EQ(open(), Texts{"425"});
+  EXPECT_FALSE(Shows("m_LstCellPrefab"));
   tell(3600);
   WallClock::Advance(100);
   EXPECT_EQ(open(), Texts());
