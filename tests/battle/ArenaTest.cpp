@@ -163,6 +163,16 @@ TEST_F(ArenaTest, APlaceIsFilledOnACopy) {
   EXPECT_EQ(team, saved);
 }
 
+TEST_F(ArenaTest, AHeroWhoHasGoneLeavesAFreePlace) {
+  List<std::int32_t> team;
+  PopupFormationSetTeam::ShowUp(nullptr, Team({9, 5, 0, 0, 1, 6, 0, 0, 0, 0, 0, 0, 0, 0}), nullptr)
+      ->SetClickCb("Go", [&](const TeamFormation& sent) { team = sent.ToListServerId(); });
+  Frame();
+  EXPECT_TRUE(Find("m_LstCellSlotArenaTeam")->FindChild("goBtnSelectWeapon")->IsActive());
+  Press("buttonSave");
+  EXPECT_EQ(team, (List<std::int32_t>{0, 0, 0, 0, 1, 6, 0, 0, 0, 0, 0, 0, 0, 0}));
+}
+
 TEST_F(ArenaTest, APetComesAtOnceUnlessItIsWeak) {
   Keep(PetType::MONSTER, 1, 0);
   Keep(PetType::MONSTER, 2);

@@ -30,9 +30,10 @@ void PanelFormation::UpdateUIHeroAndWeapon() {
   m_TfBoxHero->ClearChildren();
   for (int i = 0; i < kPlaces; ++i) {
     ArenaSetTeamData& place = m_TeamFormation.GetHero(i);
-    if (place.m_HeroId <= 0) place.Reset();  // no weapons without a hero
+    // No weapons without a hero; a stored team may name one whom the player lacks.
+    if (!HeroOfTeam(place.m_HeroId, isOpponent)) place.Reset();
     m_LstCellSlotArenaTeam[i]->SetData(place, i, isOpponent);
-    if (HeroOfTeam(place.m_HeroId, isOpponent)) AddFigure(place.m_HeroId, i);
+    if (place.m_HeroId > 0) AddFigure(place.m_HeroId, i);
   }
 }
 
