@@ -191,6 +191,7 @@ TEST_F(ProfileTest, OnlyAPickedServerLeadsToTheLogin) {
   GameContext::Instance().m_ServerGame = Make<ServerModel>();
   const auto card = OpenCard();
   Press("LBL_CHANGE_SERVER");
+  Press("LBL_CHANGE_SERVER");
   EXPECT_EQ(Sent(), Texts{"16"});
   Answer(IAction::CHANGE_SERVER, CommonVector({0}));
   EXPECT_TRUE(Find("Hiện chưa thể đổi máy chủ"));
