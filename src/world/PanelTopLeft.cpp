@@ -12,11 +12,8 @@
 #include "ui/popups/Toast.h"
 
 void PanelTopLeft::OnStart() {
-  const auto& user = GameContext::Instance().mUser;
-  m_PlayerAvatar->SetVip(user->levelVip);
   m_PlayerAvatar->SetClickCallback([this] { OnClickAvatar(); });
-  m_TextName->SetText(user->screenName);
-  m_TextPower->SetText(Decimal(user->power));
+  ShowName(GameContext::Instance().mUser->screenName);
   m_PanelBuff->SetActive(false);
   UpdateCard();
 }
@@ -24,7 +21,10 @@ void PanelTopLeft::OnFrame() { m_ActionUpdateCheckBuff.UpdateTimer(Time::DeltaTi
 
 void PanelTopLeft::UpdateCard() {
   const auto& context = GameContext::Instance();
-  m_PlayerAvatar->SetUser(*context.mUser, context.mUser->level);
+  const UserModel& user = *context.mUser;
+  m_PlayerAvatar->SetUser(user, user.level);
+  m_PlayerAvatar->SetVip(user.levelVip);
+  m_TextPower->SetText(Decimal(user.power));
   const bool isNew = context.m_BuffAllInfo && context.m_BuffAllInfo->animBuff == 1;
   m_GoNotiBuff->SetActive(isNew);
   m_ImgBuff->SetSprite(Utils::LoadSpriteFromAtlas(
