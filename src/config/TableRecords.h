@@ -277,6 +277,7 @@ struct IAPModel : Record {
   std::int32_t m_TimeRemain = -1;      // seconds
   List<std::int32_t> m_Price;          // a reward list
   std::int32_t m_Limit = -1;
+  std::int64_t m_TimeExpire = 0;  // when a held pack ends, in the client's seconds
 
   DESCRIBED
 };

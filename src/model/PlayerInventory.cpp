@@ -4,6 +4,7 @@
 
 #include "base/Game.h"
 #include "base/GameContext.h"
+#include "base/TimeUtils.h"
 #include "config/DbManager.h"
 #include "engine/Log.h"
 #include "model/BonusModel.h"
@@ -574,13 +575,14 @@ Ptr<PetModel> PlayerInventory::GetPetModelByIdAndType(int petId, int type) const
 
 void PlayerInventory::SetItemIAP(int productID, int timeRemain) {
   const auto held = GetItemIAPById(productID);
+  const auto end = TimeUtils::CurrentTimeSeconds() + timeRemain;
   if (timeRemain <= 0) {
     Remove(m_ListItemIAP, held);
   } else if (held) {
-    held->m_TimeRemain = timeRemain;
+    held->m_TimeExpire = end;
   } else if (const auto pack = DbManager::GetInstance()->GetItemIAPModelByID(productID)) {
     m_ListItemIAP.push_back(Make<IAPModel>(*pack));
-    m_ListItemIAP.back()->m_TimeRemain = timeRemain;
+    m_ListItemIAP.back()->m_TimeExpire = end;
   } else {
     Log::Error("Item IAP product ID: " + Decimal(productID) + " null");
   }

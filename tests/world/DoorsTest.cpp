@@ -208,10 +208,14 @@ TEST_F(DoorsTest, TheFarmHandTellsHowLongHeStays) {
   Wait(1);
   Tap(*FindObject("body"));
   EXPECT_EQ(Asked(), "farm service");
-  PlayerInventory::Instance().SetItemIAP(4, 3600);
-  Arrive("HomeScene");
+  Answer(IAction::EVENT_LIST_PACK, {{4, 3600}});
   EXPECT_EQ(says("m_TextName"), "Đang chăm chỉ làm việc");
   EXPECT_EQ(says("m_TextTime"), "Thời gian còn lại: 01:00:00");
+  Wait(600);
+  Arrive("HomeScene");
+  EXPECT_EQ(says("m_TextTime"), "Thời gian còn lại: 00:50:00");
+  Wait(3001);
+  EXPECT_EQ(says("m_TextTime"), "");
 }
 
 // Running past a door would open its screen and close it again.

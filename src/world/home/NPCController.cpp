@@ -2,6 +2,7 @@
 
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
+#include "base/TimeUtils.h"
 #include "config/DbManager.h"
 #include "model/PlayerInventory.h"
 #include "model/TutorialAction.h"
@@ -23,11 +24,19 @@ void NPCController::OnCreate() {
   if (m_NpcType == NpcType::FARM_SERVICE) ShowHire();
 }
 
+// He may be hired while the player is here.
+void NPCController::ProcessKEvent(int service, const Bytes* data) {
+  Place::ProcessKEvent(service, data);
+  if (service == IAction::EVENT_LIST_PACK && m_NpcType == NpcType::FARM_SERVICE) ShowHire();
+}
+
 void NPCController::ShowHire() {
   const auto pack = PlayerInventory::Instance().GetItemIAPById(kFarmServicePack);
   m_TextName->SetText(Label(pack ? "MSG_HARD_WORKING" : "MSG_HIRE_ME"));
-  if (pack)
-    m_TextTimeRemain->SetCountdownTime(pack->m_TimeRemain, "", Label("LBL_TIME_REMAIN") + ": ");
+  m_TextTimeRemain->SetCountDownToZeroCallback([this] { m_TextTimeRemain->SetText(""); });
+  m_TextTimeRemain->SetCountdownTime(
+      pack ? pack->m_TimeExpire - TimeUtils::CurrentTimeSeconds() : 0, "",
+      Label("LBL_TIME_REMAIN") + ": ");
 }
 
 void NPCController::Arrive() {

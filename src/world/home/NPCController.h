@@ -8,6 +8,7 @@ class TextCountdown;
 class NPCController : public Place {
  public:
   void OnCreate() override;
+  void ProcessKEvent(int service, const Bytes* data) override;
   void Arrive() override;
   void OnClickBody();
   void ButtonClickFarmServiceAfterBought();
