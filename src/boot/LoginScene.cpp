@@ -281,22 +281,26 @@ void LoginScene::StopExpecting() {
 void LoginScene::EnterGame(const Bytes* data) {
   const auto login = Parse<PbLoginGame>(data);
   StopExpecting();
-  DisableAllPanel();
   PlayerInventory::Instance().ClearInventory();
   GameContext::Instance().LogIn(login);
   if (GameContext::Instance().mUser->screenName.empty())
     ActivePanel(PANEL_CREATE_CHARACTER, false);
   else
-    m_PanelInitData->StartLoadData();
+    LoadGame();
 }
 
 void LoginScene::EnterWithNewCharacter(const Bytes* data) {
   GameContext::Instance().SetUser(Parse<PbLoginGame>(data).user);
+  LoadGame();
+  const auto& user = GameContext::Instance().mUser;
+  SDKManager::Instance().SDKTrackCharacterCreate(Decimal(user->id), user->screenName);
+}
+
+// The character may have been made just before the connection was lost: then the login tells.
+void LoginScene::LoadGame() {
   DisableAllPanel();
   if (auto* popup = FindObject("PopupCreateCharacter(Clone)")) Destroy(popup);
   m_PanelInitData->StartLoadData();
-  const auto& user = GameContext::Instance().mUser;
-  SDKManager::Instance().SDKTrackCharacterCreate(Decimal(user->id), user->screenName);
 }
 
 Ref<PopupMessage> LoginScene::ShowRefusal() {

@@ -62,6 +62,7 @@ class LoginScene : public BaseScene {
   void ShowAssetListError();
   void EnterGame(const Bytes* data);
   void EnterWithNewCharacter(const Bytes* data);
+  void LoadGame();
   void StopExpecting();
   Ref<Popup::PopupMessage> ShowRefusal();
   void HandleHttpError(const Bytes* data);

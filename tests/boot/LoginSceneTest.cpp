@@ -54,13 +54,16 @@ class LoginSceneTest : public ScreenTest {
     }
     return false;
   }
+  void LogIn(const std::string& name) {
+    PbLoginGame login;
+    login.user = Make<PbUser>();
+    login.user->name = name;
+    Answer(IAction::LOGIN_GAME, login);
+  }
   // Logs in to the game; answers what is sent up to the wish for a room.
   Texts Load() {
     Sent();
-    PbLoginGame login;
-    login.user = Make<PbUser>();
-    login.user->name = "Alice01";
-    Answer(IAction::LOGIN_GAME, login);
+    LogIn("Alice01");
     Texts sent;
     for (int i = 0; i < 3000 && sent.size() < 4; ++i) {
       Frame();
@@ -126,6 +129,15 @@ TEST_F(LoginSceneTest, ALostConnectionBeginsTheSceneAnew) {
   Wait(1);
   EXPECT_FALSE(FindObject("Old"));
   EXPECT_FALSE(FindObject("m_TextMessage"));
+}
+
+TEST_F(LoginSceneTest, ACharacterIsMadeOnceThoughItsAnswerWasLost) {
+  constexpr std::string_view kPopup = "PopupCreateCharacter(Clone)";
+  LogIn("");
+  EXPECT_TRUE(FindObject(kPopup));
+  LogIn("Alice01");
+  Frame();
+  EXPECT_FALSE(FindObject(kPopup));
 }
 
 TEST_F(LoginSceneTest, AServerThatKeepsSilentIsLeft) {
