@@ -48,6 +48,26 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
   SavePicture("home");
 }
 
+TEST_F(HomeSceneTest, TheCardFollowsThePlayer) {
+  const auto& user = GameContext::Instance().mUser;
+  user->power = 777;
+  user->levelVip = 3;
+  Wait(1.1);
+  EXPECT_EQ(TextOf("m_TextPower"), "777");
+  EXPECT_EQ(TextOf("m_TextLevelVip"), "3");
+}
+
+TEST_F(HomeSceneTest, ASecondTapOpensNoSecondOffer) {
+  Answer(IAction::EVENT_OPENING, {{103}});
+  Wait(1.1);
+  Sent();
+  for (int tap = 0; tap < 2; ++tap) {
+    Press("m_GoEventFirstPurchase");
+    Wait(0.5);
+  }
+  EXPECT_EQ(Sent(), std::vector<std::string>{"640"});
+}
+
 TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
   GameContext::Instance().cpTest = true;
   StaticData::m_CurMainQuest = nullptr;
