@@ -106,6 +106,22 @@ TEST_F(BagTest, WhatIsWonGetsACellWhenAnotherKindIsUsedUp) {
   EXPECT_EQ(Find("item_0")->GetComponent<ItemConsumableUI>()->GetItemModel()->m_ItemKey, 29);
 }
 
+TEST_F(BagTest, ATabShownAgainTellsTheNumbersOfNow) {
+  constexpr int kMonster = 2;
+  inventory.SetItemShard(kMonster, 1, 40);
+  Open();
+  for (const auto& [number, canCombine] : {std::pair(40, false), std::pair(50, true)}) {
+    inventory.SetItemShard(kMonster, 1, number);  // a box on the first tab had some
+    Press("LBL_BAG_SHARDS");
+    Wait(0.3);
+    const Ref cell = Find("item_0");
+    EXPECT_EQ(cell->FindChild("m_TextNumber")->GetComponent<Text>()->GetText(), Decimal(number));
+    EXPECT_EQ(cell->FindChild("m_GoNotify")->IsActive(), canCombine);
+    Press("LBL_BAG_ITEMS");
+    Wait(0.3);
+  }
+}
+
 TEST_F(BagTest, PlacesCostTheLastPricesOfTheList) {
   const auto bag = Open(45);  // 5 missing, 4 priced
   bag->ButtonAddSlotClick();

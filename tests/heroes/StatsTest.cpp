@@ -115,6 +115,22 @@ TEST_F(StatsTest, EnergyPaysForEachLevelMore) {
   EXPECT_FALSE(FindObject("item_1")->FindChild("m_GoBoxNotMax")->IsActive());
 }
 
+TEST_F(StatsTest, NothingCountsWhileThePlayerScrolls) {
+  Open(GoToFunction::SKILL_2);
+  const auto raise = [this](int level) {
+    Tell(101, {{1, 1, level}, {2, 1, 0}, {3, 1, 0}, {4, 1, 0}, {5, 1, 0}, {6, 1, 0}, {7, 1, 0}});
+  };
+  raise(0);
+  raise(9);
+  const auto counting = In(0, "m_TextLevel");
+  Find("item_0")->GetComponentInParents<ScrollView>()->SetNormalizedPosition({0, 0.9f});
+  Frame();
+  const auto shown = In(0, "m_TextLevel");
+  EXPECT_NE(shown, counting);
+  Wait(2);
+  EXPECT_EQ(In(0, "m_TextLevel"), shown);
+}
+
 TEST_F(StatsTest, TheSheetTellsHowAValueIsMadeUp) {
   List<std::int64_t> point(64);
   point[Point::ATTACK] = 1000;

@@ -6,7 +6,7 @@ void BagPanel::SetData(int slots) {
   SetActive(true);
   const int before = std::exchange(slots_, slots);
   auto items = InPlaces();
-  if (items == shown_) return;
+  if (items == shown_) return m_Grid->reloadDataToVisibleCell();  // their numbers may have changed
   shown_ = std::move(items);
   m_Grid->setAdapter(shown_);
   if (before > 0 && before != slots) m_Grid->scrollToLast(0);

@@ -15,9 +15,12 @@ void ItemCellStat::SetData(const Ptr<ItemCellStatData>& row) {
   m_BtnUpgrade->SetActive(!row->isLock);
   m_BtnDeActive->SetActive(!row->isActiveBtn);
   if (!row->IsMax()) ShowPrice();
-  const float seconds = std::exchange(shownId_, row->indexCell) == row->indexCell ? 1 : 0;
-  m_TextLevel->SetData(Truncate(row->Bonus(row->level)), "", seconds);
-  m_TextLevelUp->SetData(Truncate(row->Bonus(row->levelUp)), "", seconds);
+  ShowBonus(std::exchange(shownId_, row->indexCell) == row->indexCell ? 1 : 0);
+}
+
+void ItemCellStat::ShowBonus(float seconds) {
+  m_TextLevel->SetData(Truncate(data->Bonus(data->level)), "", seconds);
+  m_TextLevelUp->SetData(Truncate(data->Bonus(data->levelUp)), "", seconds);
 }
 
 void ItemCellStat::ShowPrice() {

@@ -26,6 +26,7 @@ class ItemCellStat : public Component {
 
   void SetData(const Ptr<ItemCellStatData>& row);
   void ButtonUpgradeClick();
+  void ScrollChange() { ShowBonus(0); }  // nothing counts while the player scrolls
   const Ref<Button>& GetButtonUpgrade() const { return m_BtnUpgrade; }
   const Ptr<ItemCellStatData>& GetData() const { return data; }
 
@@ -37,6 +38,7 @@ class ItemCellStat : public Component {
 
  private:
   void ShowPrice();
+  void ShowBonus(float seconds);
 
   Ref<Text> m_TextTitle, m_TextGold, m_TextTextLevel;
   Ref<TextAnimCount> m_TextLevel, m_TextLevelUp;  // the bonus now, and after the next levels

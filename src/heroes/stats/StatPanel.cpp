@@ -35,6 +35,10 @@ void StatPanel::OnStart() {
         cell.cb_ItemUpClick = WhileAlive(this, &StatPanel::SendUpgradeData);
         cell.SetData(row);
       });
+  mVerPool->onValueChanged([this] {
+    for (const GameObject* cell : mVerPool->getListGoCellActive())
+      Ref(cell->GetComponent<ItemCellStat>())->ScrollChange();
+  });
   ShowRows();
   ((*m_DataSender).*kind_.askStatus)();
 }
