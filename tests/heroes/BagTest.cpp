@@ -93,8 +93,10 @@ TEST_F(BagTest, APieceGoesFromTheBagToTheHeroAndBack) {
 }
 
 TEST_F(BagTest, WhatIsWonGetsACellWhenAnotherKindIsUsedUp) {
+  GameContext::Instance().mUserSetting->slotItem = {50, 29, 50, 0};
   inventory.SetItemConsum(37, 1);
   Open();
+  EXPECT_FALSE(FindObject("itemAutoUse"));
   Press("item_0");
   Wait(0.3);
   Press("m_ButtonAction1");
@@ -104,6 +106,7 @@ TEST_F(BagTest, WhatIsWonGetsACellWhenAnotherKindIsUsedUp) {
   Answer(IAction::ITEM_USE, CommonVector());
   Wait(0.3);
   EXPECT_EQ(Find("item_0")->GetComponent<ItemConsumableUI>()->GetItemModel()->m_ItemKey, 29);
+  EXPECT_TRUE(FindObject("itemAutoUse"));
 }
 
 TEST_F(BagTest, ATabShownAgainTellsTheNumbersOfNow) {

@@ -191,6 +191,7 @@ void PanelItem::ProcessKEvent(int service, const Bytes* data) {
     case IAction::ITEM_USE:
       PopupShowBonus::ShowUp(Parse<CommonVector>(data).aLong, true, true);
       ReloadPool();
+      SetRegisterItem();  // there may have been potions in it
       break;
     case IAction::ITEM_INFO:
       ShowTickets(Parse<CommonVector>(data).aLong);
