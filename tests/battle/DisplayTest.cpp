@@ -1,6 +1,8 @@
 // The display of a fight, driven as the room's script does.
 #include "battle/hud/BattleUI.h"
+#include "boot/ZRLuaEnv.h"
 #include "engine/Controls.h"
+#include "engine/Template.h"
 #include "net/Ping.h"
 #include "tests/battle/BattleRoom.h"
 #include "ui/popups/PopupRegisterItem.h"
@@ -43,6 +45,20 @@ TEST_F(DisplayTest, PressesGoToWhoeverListens) {
   EXPECT_EQ(pressed, (Presses{{BattleUI::USE_SKILL, 4}, {BattleUI::USE_ITEM, 1}}));
   EXPECT_EQ(TimeOn(Weapon(4)), "");
   EXPECT_EQ(TimeOn(Potion(1)), "1");
+}
+
+TEST_F(DisplayTest, ScriptsReachTheButtonsAndTheLobby) {
+  display.gameObject().SetName("Display");
+  ZURAZevo::ZRLuaEnv::Instance().AddLuaScript("test.lua", R"(
+    local hud = GetComponent(FindObject("Display"), "BattleUI")
+    hud.m_ItemSlots[1]:ShowActive(not hud.weapons[1]:HasActiveSkill())
+    local lobby = PopupArena.ShowUp()
+    lobby.isFind = true
+    lobby:CheckPanel1())");
+  EXPECT_TRUE(Shows(Potion(0), "buttonActive"));
+  Instantiate(Template::Parse("Room", R"(<ZRLuaBehaviour luaScript="test.lua"/>)"));
+  EXPECT_FALSE(Shows(Potion(0), "buttonActive"));
+  EXPECT_EQ(TextOf("m_LstTextFind", 0), "Hủy");
 }
 
 TEST_F(DisplayTest, AutomaticPlayIsAskedForAndShownWhenGranted) {

@@ -4,6 +4,7 @@
 #include "base/LanguagesHelper.h"
 #include "base/ResourceHelper.h"
 #include "battle/arena/ArenaUserInfo.h"
+#include "battle/arena/PopupArena.h"
 #include "boot/ScriptBindings.h"
 #include "config/DbManager.h"
 #include "config/TableRecords.h"
@@ -57,9 +58,10 @@ Ptr<PbEndGame> ReadResult(Bytes answer) {
 void ShowArenaResult(Ptr<PbEndGame> result) { Screens::PopupEndArena(*result); }
 
 const bool areArenaClassesKnown = ZURAZevo::AddBindings([](Lua& lua) {
-  for (const Type* type : {&ArenaMonster::StaticType(), &ArenaUserInfo::StaticType(),
-                           &PbBattleArena::StaticType(), &PbBattleArenaUserInfo::StaticType(),
-                           &PbBattleListArenaHero::StaticType(), &PbEndGame::StaticType()})
+  for (const Type* type :
+       {&ArenaMonster::StaticType(), &ArenaUserInfo::StaticType(), &PbBattleArena::StaticType(),
+        &PbBattleArenaUserInfo::StaticType(), &PbBattleListArenaHero::StaticType(),
+        &PbEndGame::StaticType(), &PopupArena::StaticType()})
     lua.Bind(*type);
   lua.BindFunction<&ReadResult>("_G", "ReadResult");
   lua.BindFunction<&ShowArenaResult>("_G", "ShowArenaResult");

@@ -15,7 +15,7 @@ class PopupArena : public BasePopup, public ITabListener {
   bool isFind = false, isFind2 = false;
 
   DESCRIBED_CLASS(PopupArena, BasePopup, m_TabManager, m_LstPanel, m_LstTextFind, m_LstGoFinding,
-                  isFind, isFind2, CheckPanel1, CheckPanel2)
+                  isFind, isFind2, ShowUp, CheckPanel1, CheckPanel2)
 
  private:
   void ShowSearch(int button, bool isRunning);

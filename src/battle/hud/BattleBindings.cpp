@@ -2,6 +2,7 @@
 #include "base/AssetBundleManager.h"
 #include "base/Game.h"
 #include "base/ResourceHelper.h"
+#include "battle/hud/BattleButtons.h"
 #include "battle/hud/BattleUI.h"
 #include "battle/hud/HealthBars.h"
 #include "battle/hud/HitTexts.h"
@@ -10,6 +11,7 @@
 #include "engine/Lua.h"
 #include "engine/Skeleton.h"
 #include "proto/Envelopes.h"
+#include "ui/motion/SliderBarInfo.h"
 
 namespace {
 
@@ -39,10 +41,11 @@ void ShowTowerKills(int killed, int required) {
 
 const bool areBattleClassesKnown = ZURAZevo::AddBindings([](Lua& lua) {
   for (const Type* type :
-       {&BattleUI::StaticType(), &DisplayObjectPool::StaticType(), &HealthBar::StaticType(),
-        &HealthBarEff::StaticType(), &HitFaction::StaticType(), &ItemHitData::StaticType(),
-        &Slider::StaticType(), &TextHit::StaticType(), &TextReHp::StaticType(),
-        &Weapon::StaticType()})
+       {&BattleSliderAnim::StaticType(), &BattleUI::StaticType(), &DisplayObjectPool::StaticType(),
+        &HealthBar::StaticType(), &HealthBarEff::StaticType(), &HitFaction::StaticType(),
+        &ItemHitData::StaticType(), &ItemSlotUI::StaticType(), &Slider::StaticType(),
+        &TextHit::StaticType(), &TextReHp::StaticType(), &Weapon::StaticType(),
+        &WeaponUI::StaticType()})
     lua.Bind(*type);
   lua.BindFunction<&LoadMonster>("_G", "LoadMonster");
   lua.BindFunction<&CanvasPlace>("_G", "CanvasPlace");

@@ -36,7 +36,7 @@ class ItemSlotUI : public CooldownButton {
   void ShowCD();
   void ShowActive(bool value) { buttonActive->SetActive(value); }
 
-  DESCRIBED_CLASS(ItemSlotUI, CooldownButton, itemConsumable, buttonActive)
+  DESCRIBED_CLASS(ItemSlotUI, CooldownButton, itemConsumable, buttonActive, ShowActive)
 
  private:
   Ref<ItemConsumableUI> itemConsumable;
@@ -52,7 +52,7 @@ class WeaponUI : public CooldownButton {
   void ForceUpdateCD(std::int64_t milliseconds);                   // 0 changes nothing
   bool HasActiveSkill() const;
 
-  DESCRIBED_CLASS(WeaponUI, CooldownButton, item, uiFillSkill, goActiveSkill)
+  DESCRIBED_CLASS(WeaponUI, CooldownButton, item, uiFillSkill, goActiveSkill, HasActiveSkill)
 
  private:
   void ShowCharge(float part);

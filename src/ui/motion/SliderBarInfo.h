@@ -15,7 +15,7 @@ class BattleSliderAnim : public Component {
   void SetColor(const Color& color);
   void OnFrame() override;
 
-  DESCRIBED_CLASS(BattleSliderAnim, Component, slider)
+  DESCRIBED_CLASS(BattleSliderAnim, Component, slider, SetData, SetValue, UpdateValue, SetColor)
 
  private:
   Ref<Slider> slider;  // 0 to 1
