@@ -8,6 +8,7 @@
 #include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
+#include "proto/ClanMessages.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "tests/support/ScreenTest.h"
@@ -180,9 +181,7 @@ TEST_F(DoorsTest, PeopleOfferWhatTheyDo) {
   EXPECT_EQ(Bar(), "Nâng cấp, Nâng bậc, Phân rã, ");
   GoTo("elder");
   EXPECT_EQ(Bar(), "Lập bang, Tìm bang, ");
-  GoAway();
-  GameContext::Instance().mClan = Make<ClanModel>();
-  GoTo("elder");
+  Answer(IAction::CLAN_INFO, PbClan());
   EXPECT_EQ(Bar(), "Xếp hạng, Nhiệm vụ bang, Hoạt động, ");
   Wait(1);
   Sent();

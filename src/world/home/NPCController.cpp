@@ -24,10 +24,14 @@ void NPCController::OnCreate() {
   if (m_NpcType == NpcType::FARM_SERVICE) ShowHire();
 }
 
-// He may be hired while the player is here.
+// The player may hire him, or enter a clan, while he stands there.
 void NPCController::ProcessKEvent(int service, const Bytes* data) {
   Place::ProcessKEvent(service, data);
   if (service == IAction::EVENT_LIST_PACK && m_NpcType == NpcType::FARM_SERVICE) ShowHire();
+  const auto& bar = GameContext::Instance().uIController;
+  if (service == IAction::CLAN_INFO && m_NpcType == NpcType::CLAN_NPC_ACTION && bar &&
+      bar->GetModeButton() == ModeBotButton::NPC_CLAN_CREATE)
+    OfferClan();
 }
 
 void NPCController::ShowHire() {
