@@ -39,12 +39,14 @@ void PanelTopLeft::OnClickAvatar() {
 
 void PanelTopLeft::ShowName(std::string name) { m_TextName->SetText(name); }
 
+// The panel can be closed when the last buff has ended, too.
 void PanelTopLeft::OnClickBuff() {
   const auto& buffs = GameContext::Instance().m_BuffAllInfo;
-  if (!buffs || (buffs->drop <= 0 && buffs->gold <= 0 && buffs->exp <= 0))
+  const bool isOpen = m_PanelBuff->IsSelfActive();
+  if (!isOpen && (!buffs || (buffs->drop <= 0 && buffs->gold <= 0 && buffs->exp <= 0)))
     Toast::ShowUp(Label("MSG_NO_SUPPORT_JACK"), TypeToastText::TOAST_DEFAULT);
   else
-    m_PanelBuff->SetActive(!m_PanelBuff->IsSelfActive());
+    m_PanelBuff->SetActive(!isOpen);
 }
 
 void PanelTopLeft::OnClickTestShake() {

@@ -13,6 +13,7 @@
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/UIController.h"
+#include "ui/popups/Toast.h"
 #include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/PanelTutorial.h"
 #include "world/HomeScene.h"
@@ -55,6 +56,18 @@ TEST_F(HomeSceneTest, TheCardFollowsThePlayer) {
   Wait(1.1);
   EXPECT_EQ(TextOf("m_TextPower"), "777");
   EXPECT_EQ(TextOf("m_TextLevelVip"), "3");
+}
+
+TEST_F(HomeSceneTest, TheBuffsCloseWhenNoneIsLeft) {
+  Answer(IAction::BUFF_INFO, {{10, 0, 0, 0, 7, 60}});
+  Press("m_ImgBuff");
+  EXPECT_TRUE(FindObject("m_PanelBuff"));
+  Answer(IAction::BUFF_INFO, {{0, 0, 0, 0}});
+  Press("m_ImgBuff");
+  EXPECT_FALSE(FindObject("m_PanelBuff"));
+  Press("m_ImgBuff");
+  EXPECT_FALSE(FindObject("m_PanelBuff"));
+  EXPECT_TRUE(FindComponent<Toast>());
 }
 
 TEST_F(HomeSceneTest, ASecondTapOpensNoSecondOffer) {
