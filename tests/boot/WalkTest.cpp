@@ -37,6 +37,9 @@ TEST_F(WalkTest, ByKeysPointerAndJoystick) {
   const Vector2 start = Place();
   EXPECT_EQ(GameContext::Instance().curPlayer->Tag(), "Player");
   EXPECT_EQ(TextOf("name"), "Alice");
+  GameContext::Instance().mUser->screenName = "Bora";
+  Frame();
+  EXPECT_EQ(TextOf("name"), "Bora");
 
   Tap(start + Vector2{2, -1});
   Wait(1);
