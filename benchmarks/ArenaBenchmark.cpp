@@ -3,23 +3,20 @@
 #include "battle/arena/PopupFormationSetTeam.h"
 #include "battle/arena/PopupWorldArena.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/World.h"
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
-#include "tests/support/SampleGame.h"
 
 namespace {
 
 // While the sides change places, over and over.
 void AFrameOfTwoTeams(benchmark::State& state) {
   constexpr int kOpponent = 7, kFramesOfAMove = 30;
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
+  SignIn();
   const auto opponent = Make<UserModel>();
   opponent->id = kOpponent;
   opponent->avatar = {0, 1, 1, 1};
-  GameContext::Instance().mUser = Make<UserModel>(*opponent);
   for (int hero = 1; hero <= 3; ++hero) PlayerInventory::Instance().SetHeroModel(hero);
   PbArenaTeamInfo team;
   for (int hero = 4; hero <= 6; ++hero) team.heroes.emplace_back().avatar = hero;
@@ -28,8 +25,7 @@ void AFrameOfTwoTeams(benchmark::State& state) {
   TeamFormation mine;
   mine.ImportFromListServerId({1, 0, 0, 0, 2, 0, 0, 0, 3, 0, 0, 0, 1, 1});
 
-  World::LoadScene("HomeScene");
-  World::Step(0);
+  EnterTown();
   const auto popup = PopupFormationSetTeam::ShowUp(nullptr, mine, opponent);
   int frame = 0;
   const auto play = [&] {

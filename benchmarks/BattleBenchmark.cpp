@@ -3,35 +3,25 @@
 #include "battle/hud/BattleUI.h"
 #include "battle/hud/HitTexts.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Files.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
-#include "model/UserDataModel.h"
-#include "model/UserModel.h"
 #include "proto/Envelopes.h"
 #include "shell/Utils.h"
 #include "tests/support/Project.h"
-#include "tests/support/SampleGame.h"
 
 namespace {
 
 constexpr float kFrame = 1.0f / 60;
 
-void SignIn(RoomType room = RoomType::THUNDER_GOD_RAIJIN, int area = 0) {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
+void SignInto(RoomType room = RoomType::THUNDER_GOD_RAIJIN, int area = 0) {
+  SignIn();
   for (const std::string script : {"walk_room.lua", "battle_room.lua"})
     ZURAZevo::ZRLuaEnv::Instance().AddLuaScript(
         script, ReadFile(ProjectFolder() / "assets/scripts" / (script + ".txt")).value());
-  auto& context = GameContext::Instance();
-  context.mUser = Make<UserModel>();
-  context.mUser->avatar = {0, 1, 1, 1};
-  context.mUser->heroIdUsing = 1;
-  context.mUserData = Make<UserDataModel>();
-  context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
-  context.ParseRoom({static_cast<int>(room), area, 1, 0, 0, 0});
+  GameContext::Instance().ParseRoom({static_cast<int>(room), area, 1, 0, 0, 0});
 }
 
 void ShowRoom() {
@@ -41,7 +31,7 @@ void ShowRoom() {
 
 // From the server's answer to the first picture, whose parts nobody has drawn yet.
 void WayInto(benchmark::State& state, RoomType room, int area, double bound) {
-  SignIn(room, area);
+  SignInto(room, area);
   for (auto _ : state) {
     Utils::LoadScene();
     ShowRoom();

@@ -5,31 +5,22 @@
 #include "base/GameContext.h"
 #include "base/StaticData.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
 #include "model/QuestTutorialData.h"
-#include "model/UserDataModel.h"
-#include "model/UserModel.h"
-#include "tests/support/SampleGame.h"
 #include "ui/map/PathFindingManager.h"
 #include "world/home/Place.h"
 
 namespace {
 
 void Arrive() {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  auto& context = GameContext::Instance();
-  context.mUser = Make<UserModel>();
-  context.mUser->level = 60;
-  context.mUser->avatar = {0, 1, 1, 1};
-  context.mUser->SetPoint(List<std::int64_t>(64));
-  context.mUserData = Make<UserDataModel>();
-  context.roomType = RoomType::HOME;
+  UserModel& user = SignIn();
+  user.level = 60;
+  user.SetPoint(List<std::int64_t>(64));
+  GameContext::Instance().roomType = RoomType::HOME;
   StaticData::m_CurMainQuest = QuestTutorialData::GenQuestMax();
-  World::LoadScene("HomeScene");
-  World::Step(0);
+  EnterTown();
 }
 
 // Seconds that a frame takes on the way along the roads.

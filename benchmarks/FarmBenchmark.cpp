@@ -2,14 +2,13 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/Graphics.h"
 #include "engine/Time.h"
 #include "engine/World.h"
-#include "model/UserModel.h"
 #include "net/IAction.h"
 #include "proto/PbMethodSerializer.h"
 #include "proto/ShopMessages.h"
-#include "tests/support/SampleGame.h"
 
 namespace {
 
@@ -17,11 +16,7 @@ constexpr int kPlots = 12, kHours = 3600, kAubergine = 15;
 constexpr float kFrame = 1.0f / 60;
 
 void OpenFarm() {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  GameContext::Instance().mUser = Make<UserModel>();
-  GameContext::Instance().mUser->avatar = {0, 1, 1, 1};
+  SignIn();
   GameContext::Instance().m_FarmSeason = Season::WINTER;
   World::LoadScene("FarmScene");
   World::Step(0);

@@ -1,19 +1,12 @@
 // The pen of somebody who has many pets, and the hunt for more.
 #include "base/Game.h"
-#include "base/GameContext.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
-#include "localserver/Realm.h"
-#include "model/PlayerInventory.h"
-#include "model/UserDataModel.h"
-#include "model/UserModel.h"
 #include "net/XSocket.h"
 #include "shell/BasePopup.h"
-#include "shell/NetworkController.h"
 #include "shell/Screens.h"
-#include "tests/support/Project.h"
-#include "tests/support/SampleGame.h"
 
 namespace {
 
@@ -21,21 +14,10 @@ constexpr float kFrame = 1.0f / 60;
 
 // Answers the veteran's pets as the server tells them.
 PbListPet EnterAsVeteran() {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  Realm realm({std::filesystem::temp_directory_path() / "bundles", ProjectFolder() / "assets"});
-  const Player& veteran = realm.players.at("veteran");
-  auto& context = GameContext::Instance();
-  context.mUser = Make<UserModel>(veteran.user);
-  PlayerInventory::Instance().ClearInventory();
-  context.mUserData = Make<UserDataModel>(veteran.data);
-  NetworkController::Instance();
-  World::LoadScene("HomeScene");
-  World::Step(0);
-  Screen::Draw();
+  const PbUserData veteran = SignInAsVeteran();
+  EnterTown();
   PbListPet told;
-  told.pets = veteran.data.aPet;
+  told.pets = veteran.aPet;
   std::erase_if(told.pets, [](const PbPet& pet) { return PetType{pet.type} != PetType::ANIMAL; });
   return told;
 }

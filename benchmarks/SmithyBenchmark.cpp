@@ -1,13 +1,11 @@
 // The smith of somebody who owns a lot.
-#include "base/GameContext.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "config/DbManager.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
 #include "model/PlayerInventory.h"
-#include "model/UserModel.h"
 #include "shell/Screens.h"
-#include "tests/support/SampleGame.h"
 #include "ui/items/ItemLooks.h"
 
 namespace {
@@ -16,10 +14,7 @@ constexpr int kPieces = 300;
 constexpr float kFrame = 1.0f / 60;
 
 void OpenSmithy() {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  GameContext::Instance().mUser = Make<UserModel>();
+  SignIn();
   List<Ptr<ItemEquipmentModel>> pieces;
   for (int id = 1; id <= kPieces; ++id) {
     const auto piece = pieces.emplace_back(DbManager::GetInstance()->GetItemEquipmentCopy(1));
@@ -27,11 +22,8 @@ void OpenSmithy() {
     piece->m_Level = 0;
     piece->UpdatePoint({-1, 10, 10'000});
   }
-  auto& bag = PlayerInventory::Instance();
-  bag.ClearInventory();
-  bag.SetItemEquipmentModels(pieces);
-  World::LoadScene("HomeScene");
-  World::Step(0);
+  PlayerInventory::Instance().SetItemEquipmentModels(pieces);
+  EnterTown();
   Screens::PopupUpgradeEquipment();
   for (int i = 0; i < 60; ++i) World::Step(kFrame);
 }

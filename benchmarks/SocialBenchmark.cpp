@@ -3,6 +3,7 @@
 #include "base/GameContext.h"
 #include "base/StaticData.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
 #include "model/ChatModel.h"
@@ -14,7 +15,6 @@
 #include "shell/BasePopup.h"
 #include "shell/NetworkController.h"
 #include "shell/Screens.h"
-#include "tests/support/SampleGame.h"
 #include "ui/lists/TabManager.h"
 
 namespace {
@@ -29,22 +29,17 @@ PbUser Somebody(int id) {
   return user;
 }
 
-void EnterTown() {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  NetworkController::Instance();
-  auto& context = GameContext::Instance();
-  context.mUser = Make<UserModel>(Somebody(1'000'000));
-  context.mUser->clanId = 1;
-  context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
-  World::LoadScene("HomeScene");
-  World::Step(0);
+void EnterTownAsMember() {
+  SignIn();
+  auto& user = GameContext::Instance().mUser;
+  user = Make<UserModel>(Somebody(1'000'000));
+  user->clanId = 1;
+  EnterTown();
 }
 
 void NewLineInAClanChat(benchmark::State& state) {
   constexpr int kLines = 2000;
-  EnterTown();
+  EnterTownAsMember();
   PbChat chat;
   chat.user = Make<PbUser>(Somebody(1));
   const auto lines = Make<List<Ptr<Kaivern::Chat::ChatModel>>>();
@@ -68,7 +63,7 @@ BENCHMARK(NewLineInAClanChat)->Unit(benchmark::kMillisecond);
 
 void FriendListOpens(benchmark::State& state) {
   constexpr int kFriends = 500;
-  EnterTown();
+  EnterTownAsMember();
   auto& context = GameContext::Instance();
   List<PbUser> friends;
   for (int id = 1; id <= kFriends; ++id) friends.push_back(Somebody(id));

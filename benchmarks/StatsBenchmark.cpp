@@ -1,17 +1,13 @@
 // The character's stats.
 #include "base/Game.h"
-#include "base/GameContext.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
-#include "model/UserDataModel.h"
-#include "model/UserModel.h"
 #include "net/IAction.h"
 #include "proto/PbMethodSerializer.h"
 #include "proto/UserMessages.h"
-#include "shell/NetworkController.h"
 #include "shell/Screens.h"
-#include "tests/support/SampleGame.h"
 #include "tests/support/SentRequests.h"
 
 namespace {
@@ -33,15 +29,9 @@ Bytes ListAt(int level) {
 }
 
 void StatsAfterAnUpgrade(benchmark::State& state) {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  GameContext::Instance().mUser = Make<UserModel>();
-  GameContext::Instance().mUserData = Make<UserDataModel>();
+  SignIn();
   SentRequests::Install();
-  NetworkController::Instance();
-  World::LoadScene("HomeScene");
-  World::Step(0);
+  EnterTown();
   Screens::PopupStats();
   for (int i = 0; i < 60; ++i) World::Step(kFrame);
   int level = 0;

@@ -1,24 +1,19 @@
 // The weapon screen of somebody who owns them all, when there are many.
-#include "base/GameContext.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "config/DbManager.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
 #include "model/PlayerInventory.h"
-#include "model/UserModel.h"
 #include "shell/BasePopup.h"
 #include "shell/Screens.h"
-#include "tests/support/SampleGame.h"
 
 namespace {
 
 constexpr int kWeapons = 300, kOfARow = 5;
 
 void OwnManyWeapons() {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  GameContext::Instance().mUser = Make<UserModel>();
+  SignIn();
   const auto& db = DbManager::GetInstance();
   List<PbUserWeapon> held;
   for (int id = 1; id <= kWeapons; ++id) {
@@ -38,16 +33,13 @@ void OwnManyWeapons() {
     weapon.level = 1;
   }
   auto& inventory = PlayerInventory::Instance();
-  inventory.ClearInventory();
   inventory.SetWeaponCache(held);
   inventory.GetListWeapon();
 }
 
 void OpeningTheWeapons(benchmark::State& state) {
   OwnManyWeapons();
-  World::LoadScene("HomeScene");
-  World::Step(0);
-  Screen::Draw();
+  EnterTown();
   for (auto _ : state) {
     const auto screen = Screens::PopupWeapon();
     World::Step(1.0 / 60);

@@ -1,18 +1,14 @@
 // The welfare events of a player who comes back.
 #include "base/Game.h"
-#include "base/GameContext.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
-#include "model/UserDataModel.h"
-#include "model/UserModel.h"
 #include "net/IAction.h"
 #include "proto/PbMethodSerializer.h"
 #include "proto/ShopMessages.h"
 #include "shell/BasePopup.h"
-#include "shell/NetworkController.h"
 #include "shell/Screens.h"
-#include "tests/support/SampleGame.h"
 
 namespace {
 
@@ -29,19 +25,8 @@ Bytes AllWelfareTabs() {
 
 // From the tap to the picture of the first page; the server answers at once.
 void OpeningTheWelfareHub(benchmark::State& state) {
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  NetworkController::Instance();
-  auto& context = GameContext::Instance();
-  context.mUser = Make<UserModel>();
-  context.mUser->avatar = {0, 1, 1, 1};
-  context.mUser->heroIdUsing = 1;
-  context.mUserData = Make<UserDataModel>();
-  context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
-  World::LoadScene("HomeScene");
-  World::Step(0);
-  Screen::Draw();
+  SignIn();
+  EnterTown();
   std::string gifts = "[[1,1000]";
   for (int day = 1; day < 30; ++day) gifts += ",[2," + Decimal(10 * day) + "]";
   const Bytes tabs = AllWelfareTabs(),

@@ -2,6 +2,7 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "benchmarks/Bound.h"
+#include "benchmarks/SignIn.h"
 #include "engine/Graphics.h"
 #include "engine/World.h"
 #include "model/UserModel.h"
@@ -9,7 +10,6 @@
 #include "shell/BasePopup.h"
 #include "shell/NetworkController.h"
 #include "shell/Screens.h"
-#include "tests/support/SampleGame.h"
 
 namespace {
 
@@ -19,13 +19,8 @@ void AFrameOfTheTurningWheel(benchmark::State& state) {
   const auto tell = [](int id, const auto& answer) {
     Game::ProcessKEvent(id, PbMethodSerializer::Serialize(answer));
   };
-  World::Reset();
-  Screen::OpenHidden({1280, 720});
-  LoadSampleGame();
-  GameContext::Instance().mUser = Make<UserModel>();
-  NetworkController::Instance();
-  World::LoadScene("HomeScene");
-  World::Step(0);
+  SignIn();
+  EnterTown();
   Screens::PopupLuckySpin();
   for (int i = 0; i < 60; ++i) {
     World::Step(kFrame);

@@ -2,40 +2,22 @@
 #include <chrono>
 #include <thread>
 
-#include "base/Game.h"
 #include "localserver/Quests.h"
-#include "localserver/Realm.h"
 #include "model/BattleConfig.h"
-#include "model/GameConfigModel.h"
-#include "net/XSocket.h"
 #include "proto/UserMessages.h"
 #include "shell/Screens.h"
 #include "tests/battle/BattleRoom.h"
-#include "tests/support/Ear.h"
-#include "tests/support/Project.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 
-class FightTest : public ScreenTest {
+class FightTest : public GameStory {
  protected:
-  FightTest() : realm({NewFolder(), ProjectFolder() / "assets"}) { realm.fightSpeed = 4; }
-  ~FightTest() override { session.DisconnectSocket(); }
+  FightTest() { realm.fightSpeed = 4; }
 
-  template <class T>
-  T Await(int id) {
-    const Bytes data = ear.Await(id);
-    return XSocket::parse<T>(&data);
-  }
-  void SignIn(Player& player, const std::string& account) {
-    auto& context = GameContext::Instance();
-    context.m_Session = player.session;
-    session.Connect("127.0.0.1", realm.server.GamePort());
-    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
-    session.LoginGame(account, 1, 0);
-    context.gameConfig = Make<GameConfigModel>(Await<ListCommonVector>(IAction::GAME_CONFIG));
-    context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
-    session.SendUserData();
-    context.mUserData = Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
+  using GameStory::Await;
+  void Enter(const Player& player) {
+    SignIn(player);
     EnterScene();
   }
   static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }
@@ -64,10 +46,6 @@ class FightTest : public ScreenTest {
     };
     PlayUntil(isPressed, name);
   }
-
-  Realm realm;
-  Ear ear;
-  XSocket& session = *(Game::Instance().session = Make<XSocket>());
 };
 
 TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
@@ -78,7 +56,7 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   alice.settings[3] = 12;
   int won = 0;
   realm.After(IAction::INIT_BOSS, [&](Player&, const CommonVector&) { ++won; });
-  SignIn(alice, "alice");
+  Enter(alice);
 
   session.InitBoss(RoomType::THUNDER_GOD_RAIJIN, 1);
   Await("opponentHealth");
@@ -104,7 +82,7 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
 
 TEST_F(FightTest, TheTowerIsClimbed) {
   Player& veteran = realm.players.at("veteran");
-  SignIn(veteran, "veteran");
+  Enter(veteran);
   Screens::PopupTower();
   Await("goButtonAttack");
   EXPECT_EQ(TextOf("textCurrentKey"), "6/10");
@@ -135,7 +113,7 @@ TEST_F(FightTest, TheCampsMonstersFallAndPay) {
   Player& alice = realm.AddPlayer("alice", "pw");
   alice.user.name = "Alice01";
   alice.Its<MainQuest>().number = 29;  // all are done: nobody teaches her
-  SignIn(alice, "alice");
+  Enter(alice);
   const auto gold = GameContext::Instance().mUser->gold;
   int told = 0;
   Game::Instance().addBonusBattle = [&](const BonusModel&) { ++told; };

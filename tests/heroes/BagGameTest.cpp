@@ -1,31 +1,15 @@
 // What the bag asks for, as the local server plays it.
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "localserver/Realm.h"
-#include "net/XSocket.h"
-#include "shell/NetworkController.h"
-#include "tests/support/Ear.h"
-#include "tests/support/EngineTest.h"
-#include "tests/support/Project.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 
-class BagGameTest : public EngineTest {
+class BagGameTest : public GameStory {
  protected:
-  BagGameTest() : realm({NewFolder(), ProjectFolder() / "assets"}) {
-    NetworkController::Instance();
-    GameContext::Instance().m_Session = veteran.session;
-    session.Connect("127.0.0.1", realm.server.GamePort());
-    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
-    session.LoginGame("veteran", 1, 0);
-    ear.Await(IAction::LOGIN_GAME);
-  }
-  ~BagGameTest() override { session.DisconnectSocket(); }
+  BagGameTest() { SignIn(veteran); }
 
   template <class T = CommonVector>
   T Await(int id) {
-    const Bytes data = ear.Await(id);
-    return XSocket::parse<T>(&data);
+    return GameStory::Await<T>(id);
   }
   std::int64_t PieceOfKind(int key) const {
     for (const auto& piece : veteran.data.itemEquipments->itemEquip)
@@ -33,10 +17,7 @@ class BagGameTest : public EngineTest {
     return 0;
   }
 
-  Realm realm;
   Player& veteran = realm.players.at("veteran");
-  Ear ear;
-  XSocket& session = *(Game::Instance().session = Make<XSocket>());
 };
 
 TEST_F(BagGameTest, TheVeteranBuysOpensDressesAndGrows) {

@@ -3,46 +3,18 @@
 #include <chrono>
 #include <thread>
 
-#include "base/Game.h"
-#include "base/GameContext.h"
 #include "base/StaticData.h"
 #include "localserver/Quests.h"
-#include "localserver/Realm.h"
-#include "model/GameConfigModel.h"
 #include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
-#include "model/UserDataModel.h"
-#include "net/XSocket.h"
-#include "tests/support/Ear.h"
-#include "tests/support/Project.h"
-#include "tests/support/ScreenTest.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 
-class NewcomerTest : public ScreenTest {
+class NewcomerTest : public GameStory {
  protected:
-  NewcomerTest() : realm({NewFolder(), ProjectFolder() / "assets"}) { realm.fightSpeed = 10; }
-  ~NewcomerTest() override { session.DisconnectSocket(); }
+  NewcomerTest() { realm.fightSpeed = 10; }
 
-  template <class T>
-  T Await(int id) {
-    const Bytes data = ear.Await(id);
-    return XSocket::parse<T>(&data);
-  }
-  void Arrive() {
-    auto& context = GameContext::Instance();
-    context.m_Session = alice.session;
-    session.Connect("127.0.0.1", realm.server.GamePort());
-    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
-    session.LoginGame("alice", 1, 0);
-    context.gameConfig = Make<GameConfigModel>(Await<ListCommonVector>(IAction::GAME_CONFIG));
-    context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
-    session.CreateName("Alice01", 1);
-    context.LogIn(Await<PbLoginGame>(IAction::CREATE_NAME));
-    session.SendUserData();
-    context.mUserData = Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
-    session.InitMap(0);
-  }
   static bool Touch(std::string_view name, int which = 0) try {
     Press(name, which);
     return true;
@@ -56,16 +28,16 @@ class NewcomerTest : public ScreenTest {
     const auto& quest = StaticData::m_CurMainQuest;
     if (quest && quest->m_CurNum >= quest->m_MaxNum) Touch("m_BtnQuestMain");
   }
-
-  Realm realm;
-  Player& alice = realm.AddPlayer("alice", "pw");
-  Ear ear;
-  XSocket& session = *(Game::Instance().session = Make<XSocket>());
 };
 
 TEST_F(NewcomerTest, IsLedThroughAllLessons) {
   constexpr int kGod = 9;  // the quest in which the first god is fought
-  Arrive();
+  Player& alice = realm.AddPlayer("alice", "pw");
+  SignIn(alice);
+  session.CreateName("Alice01", 1);
+  GameContext::Instance().LogIn(Await<PbLoginGame>(IAction::CREATE_NAME));
+  LoadUserData();  // with the first gifts
+  session.InitMap(0);
   const auto& progress = alice.Its<MainQuest>();
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);
   int lost = 0, turn = 0;

@@ -1,44 +1,24 @@
 // The veteran's quests, achievements and lottery tickets, as the local server plays them.
 #include <algorithm>
 
-#include "base/Game.h"
-#include "base/GameContext.h"
-#include "localserver/Realm.h"
-#include "net/XSocket.h"
 #include "proto/ShopMessages.h"
-#include "shell/NetworkController.h"
-#include "tests/support/Ear.h"
-#include "tests/support/EngineTest.h"
-#include "tests/support/Project.h"
+#include "tests/support/GameStory.h"
 
 namespace {
 
 using Numbers = List<std::int64_t>;
 
-class QuestsGameTest : public EngineTest {
+class QuestsGameTest : public GameStory {
  protected:
-  QuestsGameTest() : realm({NewFolder(), ProjectFolder() / "assets"}) {
-    NetworkController::Instance();
-    GameContext::Instance().m_Session = realm.players.at("veteran").session;
-    session.Connect("127.0.0.1", realm.server.GamePort());
-    ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
-    session.LoginGame("veteran", 1, 0);
-    ear.Await(IAction::LOGIN_GAME);
-  }
-  ~QuestsGameTest() override { session.DisconnectSocket(); }
+  QuestsGameTest() { SignIn(realm.players.at("veteran")); }
 
   template <class T = ListCommonVector>
   T Await(int id) {
-    const Bytes data = ear.Await(id);
-    return XSocket::parse<T>(&data);
+    return GameStory::Await<T>(id);
   }
   static std::int64_t StatusOf(const ListCommonVector& board, std::int64_t quest) {
     return board.aVector[2].aLong[(quest - 1) * 3 + 2];
   }
-
-  Realm realm;
-  Ear ear;
-  XSocket& session = *(Game::Instance().session = Make<XSocket>());
 };
 
 TEST_F(QuestsGameTest, ShoppingFinishesAQuestAndOpensAChest) {

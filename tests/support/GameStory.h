@@ -2,6 +2,7 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "localserver/Realm.h"
+#include "model/GameConfigModel.h"
 #include "model/PlayerInventory.h"
 #include "model/UserDataModel.h"
 #include "net/XSocket.h"
@@ -27,9 +28,14 @@ class GameStory : public ScreenTest {
     ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
     session.LoginGame(player.user.username, 1, 0);
     PlayerInventory::Instance().ClearInventory();
+    context.gameConfig = Make<GameConfigModel>(Await<ListCommonVector>(IAction::GAME_CONFIG));
     context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
+    LoadUserData();
+  }
+  void LoadUserData() {
     session.SendUserData();
-    context.mUserData = Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
+    GameContext::Instance().mUserData =
+        Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
   }
 
   Realm realm;
