@@ -63,7 +63,7 @@ void BaseScene::DropLostTutorial(const QuestTutorialData& quest) const {
   const bool isLost = step && Game::Instance().popupActive.empty() && !OwnsStep(*step);
   if (!isLost && !tutorial.IsForOtherQuest(quest.m_Id)) return;
   tutorial.Reset();
-  if (auto* speech = FindComponent<PanelTutorial>()) Destroy(&speech->gameObject());
+  if (auto* speech = FindComponent<PanelTutorial>()) speech->BreakOff();
 }
 
 void BaseScene::AddCameraTouchEffect() {

@@ -1,4 +1,5 @@
 #include "base/GameContext.h"
+#include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
@@ -124,6 +125,18 @@ TEST_F(BaseCampTest, NobodyWaitsForWhatHasFallen) {
   Quest(StatusType::CAN_COLLECT, 4, 11);
   RunFrom(TutorialManager::TUT_CAMPAIGN_BOSS, ACT_CAM_BOSS_WAIT_TO_KILL_BOSS);
   EXPECT_TRUE(tutorial.IsAt(ACT_COLLECT_QUEST));
+}
+
+// The quest's line was pressed before the girl had asked for it.
+TEST_F(BaseCampTest, TheNextQuestsSpeechTakesThePlaceOfTheLast) {
+  Quest(StatusType::CAN_COLLECT, 1, 12);
+  Wait(0.4);
+  EXPECT_EQ(TextOf("m_TextTutorial"), Label("TUT_COLLECT_QUEST_1"));
+  Quest(StatusType::INPROGRESS, 2);
+  Wait(0.4);
+  EXPECT_EQ(TextOf("m_TextTutorial"), Label("TUT_UP_SKILL_1"));
+  Press("m_TextTutorial");
+  EXPECT_TRUE(tutorial.IsAt(ACT_HOME_TO_STATS));
 }
 
 TEST_F(BaseCampTest, TheMainQuestChoosesTheScript) {

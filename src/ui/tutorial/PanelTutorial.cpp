@@ -54,9 +54,15 @@ void PanelTutorial::ButtonSkipClick() {
   auto& tutorial = TutorialManager::Instance();
   tutorial.Reset();
   tutorial.ClearTutData();
-  Destroy(&gameObject());
+  BreakOff();
   Game::Instance().session->TutorialStatus(kSkipped);
   tutorial.SetSkipMode();
+}
+
+void PanelTutorial::BreakOff() {
+  m_RunTextCompleteCb = nullptr;
+  BridgeEvent::isTutorialNpcShow = false;
+  Destroy(&gameObject());
 }
 
 DESCRIBE_CLASS(PanelTutorial)

@@ -17,6 +17,7 @@ class PanelTutorial : public Component {
   void OnDestroy() override;
   void ButtonNextClick();
   void ButtonSkipClick();  // ends the tutorial for good
+  void BreakOff();         // the next speech may come at once
 
   std::function<void(int)> m_RunTextCompleteCb;  // with the step, after the last text
 
