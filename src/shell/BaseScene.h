@@ -47,4 +47,5 @@ class BaseScene : public BridgeEvent {
   void EnterClan(std::int32_t id, ClanRole role, std::int32_t flag, const std::string& name);
   void FoundClan(const CommonVector& answer);
   void JoinClan(const CommonVector& answer);
+  void LeaveClan();
 };

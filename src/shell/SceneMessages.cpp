@@ -116,6 +116,9 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
     case IAction::CLAN_CREATE:
       FoundClan(Parse<CommonVector>(data));
       break;
+    case IAction::CLAN_LEAVE:
+      LeaveClan();
+      break;
     case IAction::CLAN_INFO:
       context.mClan = Make<ClanModel>(Parse<PbClan>(data));
       break;
@@ -202,4 +205,17 @@ void BaseScene::JoinClan(const CommonVector& answer) {
     m_DataSender->Teleport(RoomType::CLAN, 0, 1.2f, -7.5f);
   else
     Toast::ShowUp(answer.aString[0], TypeToastText::TOAST_DEFAULT);
+}
+
+// By himself, or expelled.
+void BaseScene::LeaveClan() {
+  constexpr int kTheClansRoom = 1;  // a teleport; it looks different to a stranger
+  auto& context = GameContext::Instance();
+  context.mClan = nullptr;
+  context.mUser->clanPosition = context.mUser->clanId = context.mUser->clanAvatar =
+      context.mUser->clanLevel = -1;
+  context.mUser->clanName = "";
+  StaticData::m_ListChatClanModel = nullptr;
+  if (m_DataSender->Asked() || context.roomType == RoomType::CLAN)
+    m_DataSender->InitMap(kTheClansRoom);
 }

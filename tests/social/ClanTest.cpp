@@ -252,6 +252,11 @@ TEST_F(ClanTest, TheHallChecksInOnceADay) {
   EXPECT_EQ(PlayerInventory::Instance().GetNumberItemConsum(kCoin), 20);
   EXPECT_EQ(TextOf("m_TextExp"), "60/200");
   EXPECT_TRUE(Shows("m_GoBtnCheckedIn"));
+  Answer(IAction::CLAN_CHECKIN, CommonVector({5, 10, 0, 0}));  // a new level
+  EXPECT_EQ(Sent(), Texts{"305 [7]"});
+  Answer(IAction::CLAN_INFO, clan);
+  Answer(IAction::CLAN_RESPONE_APPLICATION, CommonVector());  // one member more
+  EXPECT_EQ(Sent(), Texts{"305 [7]"});
   EnterScene();
   Screens::PopupClanHall();
   Wait(0.5);
@@ -283,6 +288,17 @@ TEST_F(ClanTest, WhoLeavesHasNoClanEvenWhenTheHallWasClosedMeanwhile) {
   EXPECT_EQ(user.clanName, "");
   EXPECT_FALSE(StaticData::m_ListChatClanModel);
   EXPECT_EQ(Sent(), Texts{"21 [1]"});
+}
+
+TEST_F(ClanTest, WhoIsExpelledLearnsOfItAtOnce) {
+  for (const auto room : {RoomType::HOME, RoomType::CLAN}) {
+    Join(ClanRole::MEMBER);
+    GameContext::Instance().roomType = room;
+    Answer(IAction::CLAN_LEAVE, CommonVector());
+    EXPECT_FALSE(GameContext::Instance().mClan);
+    EXPECT_EQ(user.clanId, -1);
+    EXPECT_EQ(Sent(), room == RoomType::CLAN ? Texts{"21 [1]"} : Texts{});
+  }
 }
 
 TEST_F(ClanTest, FlagWordsAndNameAreChanged) {

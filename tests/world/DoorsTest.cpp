@@ -280,6 +280,19 @@ TEST_F(DoorsTest, TheWayOfEachHintEndsAtItsPlace) {
   }
 }
 
+TEST_F(DoorsTest, SoDoesThatOfEachHintInAClansYard) {
+  for (const int script :
+       {TutorialManager::TUT_QUEST_CLAN_HALL, TutorialManager::TUT_QUEST_CLAN_SKILL,
+        TutorialManager::TUT_QUEST_CLAN_MANAGER}) {
+    EnterClan();
+    Wait(1.2);
+    TutorialManager::Instance().SetCurrentTutorial(script);
+    BridgeEvent::LoadCurrentTutorial();
+    Wait(8);
+    EXPECT_TRUE(TutorialManager::Instance().IsNotTutRunning()) << script;
+  }
+}
+
 TEST_F(DoorsTest, WhoWalksPastComesToNoDoor) {
   for (const float road : {-15.0f, -21.7f, -28.8f})
     for (float x = -17; x < 17; x += 0.2f) {

@@ -94,8 +94,8 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
             CommonVector({static_cast<int>(RoomType::CLAN_BOSS), 1, 1, 0, 1, 0}));
   realm.Contest(player, kPower, [&realm, &player](const Outcome& outcome) {
     const std::int64_t coins = 5 + std::llround(outcome.damage * 25);
-    SendGift(realm, player, {"Phần thưởng cổ thú", "Cảm ơn bạn đã ra sức!"},
-             {"រង្វាន់សត្វបុរាណ", "អរគុណសម្រាប់ការខិតខំ!"}, {BonusModel::BONUS_ITEM, kClanCoin, coins});
+    SendLetter(realm, player, {"Phần thưởng cổ thú", "Cảm ơn bạn đã ra sức!"},
+               {"រង្វាន់សត្វបុរាណ", "អរគុណសម្រាប់ការខិតខំ!"}, {BonusModel::BONUS_ITEM, kClanCoin, coins});
     ShowEndOfHunt(realm, player, outcome);
   });
 }

@@ -4,6 +4,7 @@
 #include <random>
 
 #include "localserver/Company.h"
+#include "localserver/Mail.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 #include "proto/ClanMessages.h"
@@ -183,6 +184,10 @@ void Expel(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
   if (Clans::RoleOf(fellow) >= Clans::RoleOf(player)) throw NotAllowed();
   clans.Remove(fellow);
   ShowClanDots(clans, fellow);
+  clans.realm.Tell(fellow, IAction::CLAN_LEAVE, CommonVector());
+  SendLetter(clans.realm, fellow,
+             {"Bang hội", "Bạn không còn là thành viên của bang " + clan.name + "."},
+             {"ក្រុម", "អ្នកលែងជាសមាជិកនៃក្រុម " + clan.name + " ទៀតហើយ។"});
   reply.Add(CommonVector());
 }
 

@@ -117,8 +117,8 @@ void WriteToClan(Realm& realm, const Player& writer, const std::string& text) {
 
 }  // namespace
 
-void SendGift(Realm& realm, Player& player, const LetterText& vietnamese, const LetterText& khmer,
-              const List<std::int64_t>& gift) {
+void SendLetter(Realm& realm, Player& player, const LetterText& vietnamese, const LetterText& khmer,
+                const List<std::int64_t>& gift) {
   Deliver(realm, player,
           Written({"Hệ thống", vietnamese.title, vietnamese.text},
                   {"ប្រព័ន្ធ", khmer.title, khmer.text}, 0, {gift.begin(), gift.end()}));

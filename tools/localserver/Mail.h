@@ -5,6 +5,6 @@ struct LetterText {
   std::string title, text;
 };
 
-// A letter of the game that brings a reward, in the preview form.
-void SendGift(Realm& realm, Player& player, const LetterText& vietnamese, const LetterText& khmer,
-              const List<std::int64_t>& gift);
+// A letter of the game; it may bring a reward, in the preview form.
+void SendLetter(Realm& realm, Player& player, const LetterText& vietnamese, const LetterText& khmer,
+                const List<std::int64_t>& gift = {});

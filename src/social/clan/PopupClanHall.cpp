@@ -2,7 +2,6 @@
 
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
-#include "base/StaticData.h"
 #include "model/BonusModel.h"
 #include "model/ClanModel.h"
 #include "model/UserModel.h"
@@ -47,7 +46,10 @@ void PopupClanHall::ProcessKEvent(int service, const Bytes* data) {
     case IAction::CLAN_CHECKIN:
       return TakeCheckin(Parse<CommonVector>(data).aLong);
     case IAction::CLAN_LEAVE:
-      return LeaveClan();
+      return ClosePopup();
+    case IAction::CLAN_RESPONE_APPLICATION:  // the number of members may have changed
+    case IAction::CLAN_KICK_MEMBER:
+      return m_DataSender->ClanRequestInfo(m_ClanInfo.id);
     case IAction::CLAN_MAIL_TO_MEMBER:
       Toast::ShowUp(Label("LBL_SEND_MAIL_SUCCESS"), TypeToastText::TOAST_DEFAULT);
       return;
@@ -80,8 +82,10 @@ void PopupClanHall::ShowCheckin() {
 
 void PopupClanHall::OnClickCheckin() { m_DataSender->ClanCheckin(); }
 
-// The second value is the clan's new experience, the reward stands behind four.
+// The second value is the clan's new experience, the reward stands behind four. Experience falls
+// only when the clan reaches the next level.
 void PopupClanHall::TakeCheckin(const List<std::int64_t>& answer) {
+  if (answer[1] < m_ClanInfo.exp) m_DataSender->ClanRequestInfo(m_ClanInfo.id);
   ShowExp(answer[1]);
   NotifyManager::Instance().RemoveNotifyId(kCheckin);
   ShowCheckin();
@@ -92,18 +96,6 @@ void PopupClanHall::OnClickLeave() {
   PopupMessage::ShowUp(
       Label("LBL_OUT_CLAN"), Label("MSG_OUT_CLAN"), Label("LBL_ACCEPT"),
       [session = m_DataSender] { session->ClanLeave(); }, Label("LBL_CANCEL"));
-}
-
-void PopupClanHall::LeaveClan() {
-  constexpr int kTheClansRoom = 1;  // a teleport; it looks different to a stranger
-  ClosePopup();
-  auto& context = GameContext::Instance();
-  context.mClan = nullptr;
-  context.mUser->clanPosition = context.mUser->clanId = context.mUser->clanAvatar =
-      context.mUser->clanLevel = -1;
-  context.mUser->clanName = "";
-  StaticData::m_ListChatClanModel = nullptr;
-  m_DataSender->InitMap(kTheClansRoom);
 }
 
 void PopupClanHall::OnClickMail() {

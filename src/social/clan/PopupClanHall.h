@@ -28,7 +28,6 @@ class PopupClanHall : public BasePopup {
   void ShowExp(std::int64_t exp);
   void ShowCheckin();
   void TakeCheckin(const List<std::int64_t>& answer);
-  void LeaveClan();
 
   Ref<Text> m_TextId, m_TextMember, m_TextName, m_TextIntro, m_TextLevel, m_TextExp;
   Ref<Slider> m_SliderExp;
