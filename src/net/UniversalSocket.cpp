@@ -56,6 +56,17 @@ steady_clock::time_point AfterDelay() {
   return steady_clock::now() + milliseconds(UniversalSocket::RECONNECT_DELAY_MS);
 }
 
+// Requests leave at once, and a line that went dead without a word is noticed in time.
+void SetUp(int stream) {
+  const auto set = [stream](int level, int option, int value) {
+    setsockopt(stream, level, option, &value, sizeof value);
+  };
+  set(IPPROTO_TCP, TCP_NODELAY, 1);
+  set(SOL_SOCKET, SO_KEEPALIVE, 1);
+  for (const int seconds : {TCP_KEEPIDLE, TCP_KEEPINTVL}) set(IPPROTO_TCP, seconds, 5);
+  set(IPPROTO_TCP, TCP_USER_TIMEOUT, 15'000);
+}
+
 void Report(int status, int attempt) {
   Game::ProcessKEvent(IAction::RECONNECT_STATUS,
                       SharedUtils::ObjectToByteArray(
@@ -113,8 +124,7 @@ UniversalSocket::Stream UniversalSocket::Open(std::string_view first) try {
     getsockopt(stream->number, SOL_SOCKET, SO_ERROR, &error, &size);
     ThrowIfFailed(error);
   }
-  const int on = 1;
-  setsockopt(stream->number, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+  SetUp(stream->number);
   ThrowIfFailed(Write(*stream, first));
   stream->holds = AfterDelay();
 
