@@ -86,6 +86,7 @@ bool Painter::IsSettled(const void* source, int width, int height) {
 
 void Painter::Add(const Patch* patch, const Corners& corners, const Corners& part,
                   const Color& color, bool exact) {
+  if (scale_.x == 0 || scale_.y == 0) return;
   Quad quad;
   quad.patch = patch;
   quad.corners = Mapped(corners, toPixels_);
@@ -271,6 +272,7 @@ void Painter::Draw(const Writing& writing, Vector2 corner) {
   const bool settled =
       IsSettled(&kText, Pixels(1024 * scale_.x), Pixels(1024 * scale_.y)) && scale_.y > 0;
   const float scale = settled ? scale_.y : resting_;
+  const bool exact = settled && std::abs(scale_.x - scale) < 1e-4f;  // nothing is squeezed
   const int width = static_cast<int>(std::ceil(ink.width * scale));
   const int height = static_cast<int>(std::ceil(ink.height * scale));
   const std::string writingKey = writing.Key();
@@ -285,7 +287,7 @@ void Painter::Draw(const Writing& writing, Vector2 corner) {
       const Patch* patch = Renderer::Get()->Find(key);
       if (!patch)
         patch = Renderer::Get()->Add(std::move(key), set.Draw(scale, {left, top, w, h}), nullptr);
-      Add(patch, CornersOf(place), PartOf(0, 0, 1, 1), {1, 1, 1, writing.color.a}, settled);
+      Add(patch, CornersOf(place), PartOf(0, 0, 1, 1), {1, 1, 1, writing.color.a}, exact);
     }
 }
 

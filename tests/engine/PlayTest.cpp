@@ -176,6 +176,22 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
   EXPECT_TRUE(moved == Drawn(file));
 }
 
+TEST_F(EngineTest, WhatIsTurnedOnItsEdgeIsNotSeen) {
+  Instantiate(Template::Parse("Scene.xml", R"(
+    <Canvas>
+      <Image label="card" size="200 300" style="window">
+        <Text size="180 60" style="title" text="Shop"/>
+      </Image>
+    </Canvas>)"));
+  const std::string file = NewFolder() + "/screen.png";
+  Screen::OpenHidden({1280, 720});
+  FindObject("card")->SetLocalScale({0, 1});
+  Screen::Draw();
+  const auto turned = Drawn(file);
+  FindObject("card")->SetActive(false);
+  EXPECT_TRUE(turned == Drawn(file));
+}
+
 // Pictures that come near or change their size are drawn on another thread, to the same pixels.
 TEST_F(EngineTest, WhereTheCameraComesFromLeavesNoTrace) {
   Instantiate(Template::Parse("Scene.xml", R"(
