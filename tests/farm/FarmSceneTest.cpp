@@ -3,6 +3,7 @@
 #include "farm/scene/FarmScene.h"
 #include "farm/scene/Land.h"
 #include "model/PlayerInventory.h"
+#include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "net/NetQueue.h"
@@ -294,6 +295,20 @@ TEST_F(FarmSceneTest, TheFirstLessonBuysAPlotOnlyWhenThereIsNone) {
   begin();
   Show({Plot(1)});
   EXPECT_TRUE(tutorial.IsAt(TutorialAction::ACT_UNLOCK_FARM_CLICK_SHOW_SELECT_SEED));
+
+  // Left in the middle, it goes on at the next visit until something grows.
+  auto quest = Make<QuestTutorialData>();
+  quest->m_QuestType = QuestTutorialData::TYPE_FARM;
+  quest->m_Status = StatusType::CAN_COLLECT;
+  for (const int seed : {0, kStrawberry}) {
+    tutorial.Reset();
+    World::LoadScene("FarmScene");
+    Wait(0.1);
+    Show({Plot(1, seed)});
+    FindComponent<FarmScene>()->LoadCurrentQuest(quest);
+    Wait(0.1);
+    EXPECT_EQ(tutorial.IsAt(TutorialAction::ACT_UNLOCK_FARM_CLICK_SHOW_SELECT_SEED), seed == 0);
+  }
   tutorial.Reset();
 }
 

@@ -407,9 +407,15 @@ void FarmScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
 void FarmScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   BaseScene::LoadCurrentQuest(quest);
   SetToolSeed();
-  if (!TutorialManager::Instance().GetCurrentTutorialAction() &&
-      quest->m_Status == StatusType::INPROGRESS)
-    PopupUnlockFeature::Announce(*quest);
+  auto& tutorial = TutorialManager::Instance();
+  if (tutorial.GetCurrentTutorialAction()) return;
+  if (quest->m_Status == StatusType::INPROGRESS && PopupUnlockFeature::Announce(*quest)) return;
+  // Who left in the middle of the first lesson, and has planted nothing yet, goes on with it.
+  if (quest->m_QuestType != QuestTutorialData::TYPE_FARM || quest->m_GotoId != -1 ||
+      std::ranges::any_of(m_LstLandModel, [](const auto& land) { return land->m_IdTree != 0; }))
+    return;
+  tutorial.SetCurrentTutorial(TutorialManager::TUT_UNLOCK_FARM);
+  LoadCurrentTutorial();
 }
 
 DESCRIBE_CLASS(FarmScene)
