@@ -137,8 +137,8 @@ void Elements::Place(Element& element, const Element* parent) {
   element.light = parent ? parent->light : 1;
   element.canvas = parent ? parent->canvas : nullptr;
   element.inWorld = !parent || parent->inWorld;
-  element.clip = parent ? parent->clip
-                        : SDL_Rect{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
+  const SDL_Rect screen{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
+  element.clip = parent ? parent->clip : screen;
   element.changed = true;
 
   element.arranges = false;
@@ -160,6 +160,7 @@ void Elements::Place(Element& element, const Element* parent) {
       auto& canvas = static_cast<Canvas&>(*c);
       element.inWorld = element.canvas ? element.inWorld : canvas.inWorld;
       element.canvas = &canvas;
+      if (canvas.overrideSorting) element.clip = screen;  // what lies above a list reaches over it
     } else if (type.IsA(RectMask::StaticType())) {
       if (!element.inWorld)
         element.clip = Clipped(interface_ * element.toRoot, object.LocalRect(), element.clip);

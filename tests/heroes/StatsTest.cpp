@@ -165,6 +165,7 @@ TEST_F(StatsTest, BeginnersRaiseThreeStatsOnEachTab) {
   Sent();
   for (const int stat : {1, 3}) {
     Wait(1.5);
+    EXPECT_ANY_THROW(Press("LBL_STATS_SHEET"));  // only what the hand shows can be touched
     Press("m_Button");
     Wait(0.3);
     EXPECT_EQ(Sent(), Texts{"104 [" + Decimal(stat) + ",1]"});
