@@ -336,6 +336,17 @@ TEST_F(ArenaTest, AnAttackTakesATicketAndATeam) {
   Answer(IAction::ARENA_ATTACK, fight);
   Wait(1.6);
   EXPECT_EQ(World::SceneName(), "ArenaScene");
+
+  // It ends while somebody runs up.
+  Wait(1);
+  PbEndGame end;
+  end.popupId = static_cast<int>(PopupType::POPUP_END_ARENA);
+  end.isWin = true;
+  end.info = Make<CommonVector>(List<std::int64_t>{20, -10});
+  Answer(IAction::END_GAME, end);
+  Wait(2);
+  Press("LBL_BACK");
+  EXPECT_EQ(Sent(), Texts{"37 [6]"});
 }
 
 TEST_F(ArenaTest, TicketsAreBoughtUpToTheDaysLimit) {

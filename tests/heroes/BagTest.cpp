@@ -13,6 +13,7 @@
 #include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
+#include "proto/ShopMessages.h"
 #include "shell/CanvasHelper.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/items/ItemLooks.h"
@@ -107,6 +108,10 @@ TEST_F(BagTest, WhatIsWonGetsACellWhenAnotherKindIsUsedUp) {
   Wait(0.3);
   EXPECT_EQ(Find("item_0")->GetComponent<ItemConsumableUI>()->GetItemModel()->m_ItemKey, 29);
   EXPECT_TRUE(FindObject("itemAutoUse"));
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "1/45");
+  inventory.SetItemConsum(29, 0);
+  Answer(IAction::LOTTERY_MINI_USE, PbListMiniLotte());
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "0/45");
 }
 
 TEST_F(BagTest, ATabShownAgainTellsTheNumbersOfNow) {

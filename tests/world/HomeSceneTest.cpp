@@ -56,6 +56,12 @@ TEST_F(HomeSceneTest, TheCardFollowsThePlayer) {
   Wait(1.1);
   EXPECT_EQ(TextOf("m_TextPower"), "777");
   EXPECT_EQ(TextOf("m_TextLevelVip"), "3");
+  user->exp = 30;
+  for (const auto& [level, share] : {std::pair(7, "8.57%"), std::pair(8, "6.98%")}) {
+    user->level = level;
+    Wait(0.4);
+    EXPECT_EQ(TextOf("textBarPercent"), share);
+  }
 }
 
 TEST_F(HomeSceneTest, TheBuffsCloseWhenNoneIsLeft) {

@@ -212,6 +212,8 @@ void PopupBag::ProcessKEvent(int service, const Bytes* data) {
       ShowCombined(Parse<CommonVector>(data).aLong);
       break;
     case IAction::ITEM_USE:
+    case IAction::LOTTERY_MINI_USE:
+    case IAction::QUEST_B_RECEIVE_QUEST:
       SetTextPerSlot();
       break;
     case IAction::ITEM_EQUIPMENT_UN_EQUIP: {

@@ -129,7 +129,8 @@ void AutoUpdateSliderBar::Refresh() {
 void AutoUpdateSliderBar::UpdateMaxValue() {
   const auto& user = GameContext::Instance().mUser;
   if (SliderType == SliderBarType::EXP) {
-    m_MaxValue = GameConfigModel::GetExpByLevel(user->level);
+    const std::int64_t needed = GameConfigModel::GetExpByLevel(user->level);
+    if (needed != std::exchange(m_MaxValue, needed)) m_CurrentValue = kUnknown;  // another share
     m_SliderExp->SetMaxValue(m_MaxValue);
   } else {
     m_MaxValue =

@@ -53,6 +53,7 @@ class AutoUpdateSliderBar : public Component {
   Ref<SliderExp> m_SliderExp;
   bool showPhanTram = false;    // a percentage
   std::int32_t soThapPhan = 2;  // with so many digits behind the point
-  std::int64_t m_CurrentValue = -9999, m_CurrentArmor = -9999, m_MaxValue = -9999;
+  static constexpr std::int64_t kUnknown = -9999;
+  std::int64_t m_CurrentValue = kUnknown, m_CurrentArmor = kUnknown, m_MaxValue = kUnknown;
   ActionRepeatTimer m_ActionUpdate{0.3f, [this] { Refresh(); }};  // seconds
 };
