@@ -105,6 +105,7 @@ void SetPathHintReceiver(std::function<void(List<Vector2>)> receiver) {
     CallCopy(receiver, PlacesOf(path));
   };
 }
+void SetWayEnd(std::optional<Vector2> place) { PathFindingManager::Instance().wayEnd = place; }
 // The map's edges: top, bottom, left, right.
 List<Ref<GameObject>> MapEdges() { return PathFindingManager::Instance().GetListMapSize(); }
 
@@ -139,6 +140,7 @@ void BindClientClasses(Lua& lua) {
   lua.BindFunction<&PressedPlace>("Input", "PressedPlace");
   lua.BindFunction<&FindPath>("PathFinding", "FindPath");
   lua.BindFunction<&SetPathHintReceiver>("PathFinding", "SetHintReceiver");
+  lua.BindFunction<&SetWayEnd>("PathFinding", "SetWayEnd");
   lua.BindFunction<&MapEdges>("PathFinding", "MapEdges");
   for (const Bindings bindings : BindingsOfFeatures()) bindings(lua);
 }

@@ -26,7 +26,7 @@ class DoorsTest : public ScreenTest {
     Arrive("HomeScene");
     const auto ask = [this](const std::string& screen) {
       return [this, screen](const auto&...) -> Ref<BasePopup> {
-        asked_ = screen;
+        asked_ += screen;
         return nullptr;
       };
     };
@@ -37,11 +37,11 @@ class DoorsTest : public ScreenTest {
     Lead(Screens::PopupPetHunt, ask("hunt"));
     Lead(Screens::PopupWorldArena, ask("arena"));
     Lead(Screens::PopupWorldBossInfo, [this](const Ptr<MapModel>& map) -> Ref<BasePopup> {
-      asked_ = "god " + Decimal(map->id);
+      asked_ += "god " + Decimal(map->id);
       return nullptr;
     });
     Lead(Screens::PopupMarketBase, [this](const Ptr<MarketTypeData>& market) -> Ref<BasePopup> {
-      asked_ = "market " + Decimal(market->m_ID);
+      asked_ += "market " + Decimal(market->m_ID);
       return nullptr;
     });
     Lead(Screens::PopupFarmServiceAction, ask("farm service"));

@@ -21,6 +21,8 @@ class PathFindingManager : public Singleton<PathFindingManager> {
   // The markers of the map's edges: top, bottom, left, right.
   List<Ref<GameObject>> GetListMapSize() const { return {top, bottom, left, right}; }
 
+  std::optional<Vector2> wayEnd;  // where the player's character goes by itself
+
  private:
   bool Search(HexNode& start, HexNode& target);
   Path RetracePath(const HexNode& start, const HexNode& end) const;

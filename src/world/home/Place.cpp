@@ -1,5 +1,7 @@
 #include "world/home/Place.h"
 
+#include <algorithm>
+
 #include "base/Constants.h"
 #include "base/GameContext.h"
 #include "config/DbManager.h"
@@ -8,6 +10,7 @@
 #include "model/UserModel.h"
 #include "shell/BasePopup.h"
 #include "ui/UIController.h"
+#include "ui/map/PathFindingManager.h"
 
 bool IsOwnCharacter(const GameObject& object) {
   const auto& user = GameContext::Instance().mUser;
@@ -16,10 +19,17 @@ bool IsOwnCharacter(const GameObject& object) {
 }
 
 void Place::OnTriggerEnter(const Contact& contact) {
-  if (IsOwnCharacter(*contact.other)) Arrive();
+  if (IsOwnCharacter(*contact.other) && !IsPassedBy()) Arrive();
 }
 void Place::OnTriggerExit(const Contact& contact) {
   if (IsOwnCharacter(*contact.other)) Leave();
+}
+
+// Whether the character is on a way that ends elsewhere.
+bool Place::IsPassedBy() const {
+  constexpr float kReach = 0.4f;
+  const auto& end = PathFindingManager::Instance().wayEnd;
+  return end && std::ranges::count(Physics::OverlapCircle(*end, kReach, ""), &gameObject()) == 0;
 }
 
 void Place::Leave() {

@@ -32,6 +32,7 @@ class Place : public MonoEventHandler, public ContactHandler {
   static bool FinishStep(int step);
 
  private:
+  bool IsPassedBy() const;
   void Leave();
   static inline Ref<Place> barOwner_;
 };
