@@ -142,7 +142,7 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       PlayerInventory::Instance().UpdateWeaponInfo(Parse<PbListUserWeapon>(data).weapons);
       break;
     case IAction::EVENT_FIRST_PURCHASE_STATUS:
-      ShowFirstPurchase(Parse<ListCommonVector>(data));
+      ShowFirstPurchase(data ? Parse<ListCommonVector>(data) : ListCommonVector());
       break;
     case IAction::BULLETIN_INFO:
       if (const auto tabs = BulletinTab::Parse(data ? *data : ""); !tabs.empty())

@@ -1,4 +1,5 @@
 // The mailbox, and letters that the player writes.
+#include "base/Game.h"
 #include "engine/Controls.h"
 #include "model/PlayerInventory.h"
 #include "proto/ClanMessages.h"
@@ -49,7 +50,11 @@ TEST_F(MailTest, ATextIsReadWhenItOpensAndOnlyAPlayersCanBeAnswered) {
     Press("Letter " + Decimal(i + 1));
     Wait(0.5);
     EXPECT_EQ(Sent(), Texts{"113 [" + Decimal(i + 1) + "]"});
-    Gain({});
+    if (i == 0)
+      Game::ProcessKEvent(IAction::MAIL_COLLECT_BONUS);  // with no payload at all
+    else
+      Gain({});
+    Wait(0.5);
     EXPECT_EQ(Shows("m_GoButtonReply"), i == 0);
     EXPECT_FALSE(Shows("m_GoButtonClaim"));
     Press("LETTER " + Decimal(i + 1));  // inside the box: it stays

@@ -104,7 +104,8 @@ void PopupMail::ProcessKEvent(int service, const Bytes* data) {
       LoadListMail();
       break;
     case IAction::MAIL_COLLECT_BONUS:
-      ShowReward(BonusModel::ParseBonusReceived(Deals::RewardIn(service, *data), true));
+      // For a text mail the server may answer without a payload.
+      if (data) ShowReward(BonusModel::ParseBonusReceived(Deals::RewardIn(service, *data), true));
       mailAsked() == kAllMails ? RequestList() : MarkDone(mailAsked());
       break;
     case IAction::MAIL_DELETE:
