@@ -222,6 +222,7 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   BaseScene::ReceiveTutorial(step);
   const int id = step->m_ActionID;
   awaitedBar_.reset();
+  HideAllPointTf();  // that of the step before
   if (HintOf(id)) return ShowWay(id);
   const auto pointing = std::ranges::find(kBarSteps, id, &BarStep::step);
   if (pointing != std::end(kBarSteps)) return PointAt(*pointing);

@@ -258,6 +258,7 @@ TEST_F(HomeSceneTest, AHintLeadsOverTheGridAroundHouses) {
   BridgeEvent::LoadCurrentTutorial();
   Frame();
   EXPECT_EQ(Script(), TutorialManager::kNoScript);
+  EXPECT_FALSE(HomeScene::Instance->gameObject().FindChild("m_GoArrowTower")->IsActive());
 }
 
 TEST_F(HomeSceneTest, APadSendsItsOwnPlayerNowAndThen) {
