@@ -181,6 +181,17 @@ TEST_F(WheelTest, StopsAtTheSlotHoweverFewFramesThereAre) {
   }
 }
 
+// Both were asked for before the first answer.
+TEST_F(WheelTest, OfTwoSpinsAtOnceBothRewardsShow) {
+  Open();
+  for (const int slot : {2, 4})
+    Answer(IAction::LUCKY_SPIN_ROTATE, CommonVector({slot, 1, 100, 5000}));
+  Wait(0.5);
+  EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
+  Wait(7);
+  EXPECT_TRUE(Shows("PopupShowBonusWithAction2(Clone)"));
+}
+
 TEST_F(WheelTest, ARewardThatComesAfterTheClosingShowsAtOnce) {
   Open();
   Press("x10");
@@ -247,9 +258,12 @@ TEST_F(EventPanelTest, ANewPageReplacesTheOldOne) {
   EXPECT_EQ(Sent(), Texts{"656 [7,2]"});
   EnterScene();
   Open(PanelEventType::NONE, {kTasks, kPass});
-  for (const int status : {kPresent, kTaken}) Answer(IAction::EVENT_GROUP_STATUS, Tasks(status));
-  Wait(0.5);
-  EXPECT_FALSE(Shows("m_GoButtonReceive"));
+  for (const int status : {kPresent, kTaken}) {
+    Answer(IAction::EVENT_GROUP_STATUS, Tasks(status));
+    Wait(0.5);
+    EXPECT_EQ(Shows("m_GoButtonReceive"), status == kPresent);
+    EXPECT_EQ(Shows("m_IconNoti"), status == kPresent);
+  }
 
   // What the first tab has asked for comes when the other is open.
   Sent();

@@ -14,6 +14,22 @@
 
 namespace Kaivern::Event {
 
+namespace {
+
+bool HasReward(const PbPanelEventTabCell& page) {
+  return std::ranges::any_of(page.cells, [](const auto& task) {
+    return StatusType{task.buttonStatus} == StatusType::CAN_COLLECT;
+  });
+}
+bool HasReward(const PbEventBuyMonth& page) {
+  return std::ranges::any_of(page.cells, [](const auto& level) {
+    return StatusType{level.status} == StatusType::CAN_COLLECT ||
+           StatusType{level.statusVip} == StatusType::CAN_COLLECT;
+  });
+}
+
+}  // namespace
+
 TabEventPanelData::TabEventPanelData(const PbTab& tab)
     : TabEventData(tab),
       m_EventPanelId(PanelEventType{tab.tabId}),
@@ -36,6 +52,13 @@ void PopupEventPanel::OnCreate() {
   m_TabManager->m_Listener = this;
 }
 
+void PopupEventPanel::OnHidden() {
+  const bool isAllDone =
+      std::ranges::none_of(m_LstTabData, [](const auto& tab) { return tab->m_NotifyValue; });
+  if (!m_LstTabData.empty() && isAllDone)
+    NotifyManager::Instance().RemoveNotifyId(NotifyOfType::ID_NOTIFY_EVENT_MONTH_QUEST);
+}
+
 void PopupEventPanel::ProcessKEvent(int service, const Bytes* data) {
   BasePopup::ProcessKEvent(service, data);
   switch (service) {
@@ -54,7 +77,6 @@ void PopupEventPanel::ProcessKEvent(int service, const Bytes* data) {
 // ---- Tabs
 
 void PopupEventPanel::ShowTabs(const PbListTab& list) {
-  NotifyManager::Instance().RemoveNotifyId(NotifyOfType::ID_NOTIFY_EVENT_MONTH_QUEST);
   m_LstTabData.clear();
   m_TfButton->ClearChildren();
   List<Ref<TabButton>> buttons;
@@ -98,13 +120,24 @@ void PopupEventPanel::GenPanel(const Bytes* page) {
   if (m_CurrTabDataActive->m_EventPanel == EventPanel::TAB_CELL) {
     auto& panel = NewPanel(m_GoPrefabPanelCell);
     panel.SetCbReceive([this](int task) { Receive(task); });
-    panel.SetData(Parse<PbPanelEventTabCell>(page));
+    const auto tasks = Parse<PbPanelEventTabCell>(page);
+    panel.SetData(tasks);
+    SetNotify(HasReward(tasks));
   } else if (m_CurrTabDataActive->m_EventPanel == EventPanel::PACK_MONTH) {
     auto& panel = NewPanel(m_GoPrefabPanelPackMonth);
     panel.SetClickCbReceive([this](int level) { Receive(level); });
     panel.SetClickBuyVipCb([this] { m_DataSender->PurchasePack(m_CurrentButtonTabId); });
-    panel.SetData(Parse<PbEventBuyMonth>(page));
+    const auto pass = Parse<PbEventBuyMonth>(page);
+    panel.SetData(pass);
+    SetNotify(HasReward(pass));
   }
+}
+
+void PopupEventPanel::SetNotify(bool value) {
+  m_CurrTabDataActive->m_NotifyValue = value;
+  const auto place = std::ranges::find(m_LstTabData, m_CurrTabDataActive) - m_LstTabData.begin();
+  const auto& button = m_TabManager->GetListButtonTab()[Int32(place)];
+  Ref(button->GetComponent<Welfare::CellTabEvent>())->SetData(*m_CurrTabDataActive);
 }
 
 template <class Panel>

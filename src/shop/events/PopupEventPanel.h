@@ -24,6 +24,7 @@ class PopupEventPanel : public BasePopup, public ITabListener {
   static Ref<PopupEventPanel> ShowUp(PanelEventType tab);
   void SetData(PanelEventType tab);
   void OnCreate() override;
+  void OnHidden() override;
   void ProcessKEvent(int service, const Bytes* data) override;
   void OnTabActive(int tabId, int buttonTabId) override;
 
@@ -35,6 +36,7 @@ class PopupEventPanel : public BasePopup, public ITabListener {
   Ptr<TabEventPanelData> GetTabEventData(int buttonTabId) const;  // or none
   void AskForPage();
   void GenPanel(const Bytes* page);
+  void SetNotify(bool value);  // the red dot of the shown tab
   template <class Panel>
   Panel& NewPanel(const Ref<Panel>& prefab);
   void Receive(int cell);

@@ -109,10 +109,11 @@ void PopupLuckySpin::ButtonSpinClick(int count) {
     m_DataSender->LuckySpinRotate(count);
 }
 
-// The slot, then what was received.
+// The slot, then what was received. What comes while the wheel still turns for another spin shows
+// at once.
 void PopupLuckySpin::Spin(const List<std::int64_t>& result, int count) {
   const auto reward = BonusModel::ParseBonusReceived({result.begin() + 1, result.end()}, true);
-  if (IsClosing()) {
+  if (IsClosing() || m_SpinDisk->IsOnSpinToShowResult()) {
     PopupShowBonus::ShowUp(reward);
     return;
   }
