@@ -5,6 +5,7 @@
 
 #include "localserver/Company.h"
 #include "localserver/Mail.h"
+#include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 #include "proto/ClanMessages.h"
@@ -57,6 +58,7 @@ PbClan InShort(const Clans& clans, const Clan& clan) {
   told.maxMember = MostMembers(clans.realm, clan);
   for (const Player* member : members) told.power += member->user.power;
   if (members.empty()) return told;
+  told.rank = RankOfClan(clans.realm, *members[0]);
   told.masterId = members[0]->user.id;
   told.masterName = members[0]->user.name;
   return told;

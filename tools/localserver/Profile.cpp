@@ -39,6 +39,10 @@ void AddProfile(Realm& realm) {
       if (player.user.id != asked.aLong[0]) continue;
       auto user = player.user;
       user.rank = RankOf(realm, player);
+      if (user.clanInfo) {
+        user.clanInfo = Make<CommonVector>(*user.clanInfo);
+        user.clanInfo->aLong[2] = RankOfClan(realm, player);
+      }
       return reply.Add(user);
     }
     throw Senseless();

@@ -95,6 +95,11 @@ std::int32_t RankOf(Realm& realm, const Player& player) {
   return own ? own->rank : 0;
 }
 
+std::int32_t RankOfClan(Realm& realm, const Player& member) {
+  const auto clan = ClanRanking(realm, member, RankingTab::TAB_CLAN).myClan;
+  return clan ? clan->rank : 0;
+}
+
 void AddRankings(Realm& realm) {
   realm.On(IAction::RANKING_INFO, [](Player&, const CommonVector& asked, Reply& reply) {
     reply.Add(CommonVector(TabsOf(RankingKeyMap{Int32(asked.aLong[0])})));

@@ -11,3 +11,5 @@ struct Merits {
 List<PbUser> RankedBy(Realm& realm, RankingTab tab);
 // By power; 0 for who has no name yet.
 std::int32_t RankOf(Realm& realm, const Player& player);
+// That of the clan, among the clans.
+std::int32_t RankOfClan(Realm& realm, const Player& member);
