@@ -36,6 +36,7 @@ void AutoUpdateResource::OnStart() {
   Refresh();
   if (m_ImageIcon)
     if (const auto icon = Icon()) m_ImageIcon->SetSprite(icon);
+  if (m_BtnAdd) m_BtnAdd->SetActive(WayToMore() != GoToFunction::NONE);
 }
 void AutoUpdateResource::OnFrame() { m_ActionUpdate.UpdateTimer(Time::DeltaTime()); }
 
@@ -110,10 +111,12 @@ Ptr<Sprite> AutoUpdateResource::Icon() const {
   }
 }
 
-void AutoUpdateResource::AddClick() {
-  if (m_ResouceType == ResourceType::GOLD) Utils::GoTo(GoToFunction::BUY_GOLD);
-  if (m_ResouceType == ResourceType::GEM) Utils::GoTo(GoToFunction::EVENT_WELFARE_LIMITED_REWARD);
+GoToFunction AutoUpdateResource::WayToMore() const {
+  return m_ResouceType == ResourceType::GOLD  ? GoToFunction::BUY_GOLD
+         : m_ResouceType == ResourceType::GEM ? GoToFunction::EVENT_WELFARE_LIMITED_REWARD
+                                              : GoToFunction::NONE;
 }
+void AutoUpdateResource::AddClick() { Utils::GoTo(WayToMore()); }
 
 void AutoUpdateSliderBar::OnStart() { Refresh(); }
 void AutoUpdateSliderBar::OnFrame() { m_ActionUpdate.UpdateTimer(Time::DeltaTime()); }

@@ -17,18 +17,20 @@ class AutoUpdateResource : public Component {
   void AddClick();  // leads to where one gets more
 
   DESCRIBED_CLASS(AutoUpdateResource, Component, m_ImageIcon, m_TypeAll, m_ResouceType, itemId,
-                  m_TextValue, AddClick)
+                  m_TextValue, m_BtnAdd, AddClick)
 
  private:
   void Refresh();
   std::int64_t Value() const;
   Ptr<Sprite> Icon() const;
+  GoToFunction WayToMore() const;
 
   Ref<Image> m_ImageIcon;
   TypeAutoUpdateResource m_TypeAll = TypeAutoUpdateResource::ITEM_CONSUM;
   ResourceType m_ResouceType = ResourceType::BY_ID;
   std::int32_t itemId = 0;
   Ref<TextAnimCount> m_TextValue;
+  Ref<GameObject> m_BtnAdd;  // hidden where no way leads
   std::int64_t m_CurrentValue = -999;
   ActionRepeatTimer m_ActionUpdate{0.3f, [this] { Refresh(); }};  // seconds
 };

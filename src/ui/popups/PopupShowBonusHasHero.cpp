@@ -32,6 +32,7 @@ void PopupShowBonusHasHero::SetItemBonus(const BonusModel& bonus) {
   m_ListBonusHero = bonus.m_LstBonusHero;
   auto items = bonus.ToListModelObject(false);
   std::erase_if(items, [](const Ptr<Record>& item) { return item.As<HeroModel>() != nullptr; });
+  m_GoBoxItems->SetActive(!items.empty());
   m_PoolBonus->setAdapter(std::move(items), true);
   m_GoBoxArrow->SetActive(Size(m_ListBonusHero) > 1);
   ShowHero(0);

@@ -17,7 +17,7 @@ class PopupShowBonusHasHero : public BasePopup {
   void ButtonPrevClick();
 
   DESCRIBED_CLASS(PopupShowBonusHasHero, BasePopup, m_PoolBonus, m_PlayerUI, m_TextNameHero,
-                  m_GoBoxArrow, ButtonNextClick, ButtonPrevClick)
+                  m_GoBoxArrow, m_GoBoxItems, ButtonNextClick, ButtonPrevClick)
 
  private:
   void SetItemBonus(const BonusModel& bonus);
@@ -26,7 +26,7 @@ class PopupShowBonusHasHero : public BasePopup {
   Ref<ZURAZevo::UIPool::VerticalPoolGroup> m_PoolBonus;
   Ref<PlayerUI> m_PlayerUI;
   Ref<Text> m_TextNameHero;
-  Ref<GameObject> m_GoBoxArrow;
+  Ref<GameObject> m_GoBoxArrow, m_GoBoxItems;
   List<BonusHero> m_ListBonusHero;
   int m_CurrentHeroIndex = -1;
   bool isShowPointEquip = false;
