@@ -187,12 +187,18 @@ TEST_F(MarketTest, EachTabKeepsTheGoodsOfItsMarket) {
   EXPECT_EQ(Sent(), asks(seeds));
   Tell(tools, -1, {1, 3});  // late
   EXPECT_FALSE(Shows("item_0"));
-  Tell(seeds, -1, {1, 7});
+  Tell(seeds, 60, {1, 7});
   EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 7");
+  EXPECT_TRUE(Shows("txtCountdown"));
   Press(markets[1]->m_Name);
   Wait(0.3);
   EXPECT_EQ(Sent(), Texts());
   EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 3");
+  EXPECT_FALSE(Shows("txtCountdown"));
+  Wait(60);  // the seeds are old by then
+  Press(markets[0]->m_Name);
+  Wait(0.3);
+  EXPECT_EQ(Sent(), asks(seeds));
   // After a purchase its stock is asked for.
   Answer(IAction::MARKET_BUY, CommonVector({1, 900, -100}));
   EXPECT_EQ(Sent(), Texts());

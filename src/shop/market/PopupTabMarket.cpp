@@ -1,6 +1,7 @@
 #include "shop/market/PopupTabMarket.h"
 
 #include "base/SoundManager.h"
+#include "base/TimeUtils.h"
 #include "config/DbManager.h"
 #include "proto/Envelopes.h"
 #include "shell/OpenPopup.h"
@@ -57,8 +58,13 @@ void PopupTabMarket::ShowPriceBar(const List<std::int64_t>& keys) {
 
 void PopupTabMarket::SellCrops() { Screens::PopupFarmSellItems(ItemFarmType::AGRICULTUAL); }
 
+std::int64_t PopupTabMarket::Goods::TimeLeft() const {
+  return countdown > 0 ? countdown + arrival - TimeUtils::CurrentTimeSeconds() : countdown;
+}
+
 void PopupTabMarket::OnTabActive(int, int buttonTabId) {
   curTabActive = buttonTabId;
+  std::erase_if(dicPanelShop, [](const auto& tab) { return tab.second.AreOld(); });
   if (dicPanelShop.contains(curTabActive))
     ShowRows();
   else if (const auto market = Shown())
@@ -77,19 +83,18 @@ void PopupTabMarket::TakeStatus(const ListCommonVector& status) {
   const auto& about = status.aVector[0].aLong;
   for (int tab = 0; tab < Size(lstButton); ++tab) {
     if (lstButton[tab]->m_ID != about[0]) continue;
-    dicPanelShop[tab] = RowsOf(GoodsIn(status));
-    if (tab != curTabActive) continue;
-    SetStatusRefresh(about[1]);
-    ShowRows();
+    dicPanelShop[tab] = {RowsOf(GoodsIn(status)), about[1], TimeUtils::CurrentTimeSeconds()};
+    if (tab == curTabActive) ShowRows();
   }
 }
 
 void PopupTabMarket::ShowRows() {
-  const auto& rows = dicPanelShop.at(curTabActive);
+  const auto& goods = dicPanelShop.at(curTabActive);
+  SetStatusRefresh(goods.TimeLeft());
   if (std::exchange(cacheTab, curTabActive) == curTabActive)
-    verPoolItem->forceReloadList(rows);
+    verPoolItem->forceReloadList(goods.rows);
   else
-    verPoolItem->setAdapter(rows);
+    verPoolItem->setAdapter(goods.rows);
 }
 
 DESCRIBE_CLASS(PopupTabMarket)

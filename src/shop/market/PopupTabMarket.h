@@ -19,6 +19,13 @@ class PopupTabMarket : public MarketPopup, public ITabListener {
   Ptr<MarketTypeData> Shown() const override;
 
  private:
+  struct Goods {
+    std::int64_t TimeLeft() const;  // as SetStatusRefresh takes it
+    bool AreOld() const { return countdown > 0 && TimeLeft() <= 0; }
+    List<Ptr<Record>> rows;
+    std::int64_t countdown, arrival;  // as it was told, and when: Unix seconds
+  };
+
   void SetData(ModeBotButton npc, int tab);
   void MakeTabs();
   void ShowPriceBar(const List<std::int64_t>& keys);
@@ -27,11 +34,11 @@ class PopupTabMarket : public MarketPopup, public ITabListener {
   void ShowRows();
 
   Ref<TabManager> mTabShop;
-  Ref<TabButton> tabBase;                         // the first one
-  List<Ref<GameObject>> m_LstButtonAdd;           // beside the balances
-  List<Ptr<MarketTypeData>> lstButton;            // the markets, by their tab
-  int curTabActive = 0, cacheTab = -1;            // the tab chosen, and the one that the list shows
-  std::map<int, List<Ptr<Record>>> dicPanelShop;  // rows of the tabs seen so far
+  Ref<TabButton> tabBase;                // the first one
+  List<Ref<GameObject>> m_LstButtonAdd;  // beside the balances
+  List<Ptr<MarketTypeData>> lstButton;   // the markets, by their tab
+  int curTabActive = 0, cacheTab = -1;   // the tab chosen, and the one that the list shows
+  std::map<int, Goods> dicPanelShop;     // of the tabs seen so far
 };
 
 }  // namespace Kaivern::Market
