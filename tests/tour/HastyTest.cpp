@@ -1,4 +1,5 @@
 // A player may be faster than the server: every button of a screen is pressed before any answer.
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "engine/Controls.h"
 #include "model/ClanModel.h"
@@ -29,6 +30,19 @@ TEST_P(HastyTest, NoButtonNeedsAnAnswer) {
     Frame();
   }
 }
+
+// Such an answer may be of no use, but it must not end the client.
+TEST_P(HastyTest, AnAnswerMayLackItsPayload) {
+  constexpr int kFirstOfFeatures = 100, kEnd = 700;
+  (*GetParam())();
+  Wait(0.5);
+  for (int id = kFirstOfFeatures; id < kEnd; ++id) {
+    Game::ProcessKEvent(id);
+    Frame();
+  }
+  Logged();
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Screens, HastyTest,
     testing::Values(&Screens::PopupMinimap, &Screens::PopupWorldCampaign, &Screens::PopupBag,
