@@ -32,6 +32,7 @@ TEST_F(PetsGameTest, TheVeteranFeedsAllAndFillsTheCollection) {
   EXPECT_FALSE(FindObject("m_GoTakeCare"));
 
   constexpr int kPanda = 4;  // the first in the list, without stars
+  const auto power = Pet(kPanda)->m_Power;
   Press("item_0");
   Wait(0.5);
   Press("LBL_UP_STAR");
@@ -39,6 +40,9 @@ TEST_F(PetsGameTest, TheVeteranFeedsAllAndFillsTheCollection) {
   Press("LBL_UP_STAR", 1);
   Hear(IAction::PET_COLLECTION_UP_STAR);
   EXPECT_EQ(Pet(kPanda)->m_NumStar, 1);
+  Hear(IAction::PET_INFO);
+  EXPECT_GT(Pet(kPanda)->m_Power, power);
+  EXPECT_EQ(TextOf("m_TextPower"), Decimal(Pet(kPanda)->m_Power));
   EnterScene();
   Screens::PopupListMonsterAndPet();
   Hear(IAction::PET_COLLECTION_STATUS);

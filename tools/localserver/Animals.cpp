@@ -135,6 +135,9 @@ void UpStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& 
   reply.Add(ListCommonVector({CommonVector({pet.star, pet.maxHp}),
                               CommonVector({pet.bonusStar.begin(), pet.bonusStar.end()}), paid,
                               player.user.point}));
+  PbListPet stronger;
+  stronger.pets = {pet};
+  realm.Tell(player, IAction::PET_INFO, stronger);
 }
 
 void GetStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& asked,

@@ -107,9 +107,10 @@ void PanelCollection::ShowList(bool isFirst) {
 void PanelCollection::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
   if (service == IAction::PET_INFO) {
-    // The pets held have taken what it tells.
+    // The pets held have taken what it tells. It comes unasked, too.
     const auto pets = Parse<PbListPet>(data).pets;
-    if (!pets.empty() && PetType{pets[0].type} == m_PetType) ShowList(true);
+    const bool isFirst = m_DataSender->Asked() != nullptr;
+    if (!pets.empty() && PetType{pets[0].type} == m_PetType) ShowList(isFirst);
   } else if (service == GetKind().status) {
     ShowStatus(Parse<CommonVector>(data).aLong);
   } else if (service == GetKind().reward) {

@@ -79,6 +79,8 @@ void PopupMonsterAndPetInfo::ProcessKEvent(int service, const Bytes* data) {
     OnStarUp(PetType::MONSTER, Parse<ListCommonVector>(data).aVector);
   else if (service == IAction::PET_COLLECTION_UP_STAR)
     OnStarUp(PetType::ANIMAL, Parse<ListCommonVector>(data).aVector);
+  else if (service == IAction::PET_INFO)  // a new star has made it stronger
+    m_TextPower->SetText(Decimal(m_PetInfo->m_PetModel->m_Power));
 }
 
 // Stars and greatest health; points to claim; what it cost; the player's stats. It may be about one
