@@ -85,6 +85,7 @@ TEST_F(PetHuntTest, ACatchIsShownBeforeTheNextThrow) {
     Open();
     Place(*Pets().front(), 0);
     Press("buttonHuntX1");
+    Answer(IAction::MSG_TOAST, CommonVector({0}, {"Something else"}));
     Answer(142, c.answer);
     Wait(c.seconds - 0.1);
     EXPECT_FALSE(Shows("PopupShowBonus(Clone)"));

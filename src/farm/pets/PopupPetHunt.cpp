@@ -94,11 +94,7 @@ void PopupPetHunt::OnClickHunt(int numHunt) {
     return;
   }
   curPetHunt = GetClosestPetInScope();
-  if (curPetHunt) curPetHunt->isMoving = false;
-  m_IsDoingHunt = true;
-  iconScope->SetActive(false);
-  goBoxAction->SetActive(false);
-  scrollRect->SetEnabled(false);
+  SetHunting(true);
   m_DataSender->PetHunt(numHunt, m_Type, curPetHunt ? curPetHunt->petAnim->GetPetModel()->m_Id : 0);
 }
 
@@ -108,12 +104,14 @@ void PopupPetHunt::ProcessKEvent(int service, const Bytes* data) {
   if (service == IAction::PET_SUMMON)
     OnAnswer(Parse<CommonVector>(data).aLong);
   else if (service == IAction::MSG_TOAST || service == IAction::CONNECT_SOCKET_SUCCESS)
-    if (m_IsDoingHunt && !panelForcus->IsActive()) EndHunt();  // there will be no answer
+    if (m_IsDoingHunt && !panelForcus->IsActive()) SetHunting(false);  // there will be no answer
 }
 
+// It may come after all, when the toast was about something else.
 void PopupPetHunt::OnAnswer(const List<std::int64_t>& reward) {
+  SetHunting(true);
   panelForcus->doneAnim = [this](const Ref<BasePopup>& shown) {
-    EndHunt();
+    SetHunting(false);
     const auto goOn = [] {
       if (TutorialManager::Instance().IsAt(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL))
         DoneTutorialAction();
@@ -127,13 +125,12 @@ void PopupPetHunt::OnAnswer(const List<std::int64_t>& reward) {
                        BonusModel::ParseBonusReceived(reward, true), m_Type);
 }
 
-void PopupPetHunt::EndHunt() {
-  m_IsDoingHunt = false;
-  goBoxAction->SetActive(true);
-  iconScope->SetActive(true);
-  scrollRect->SetEnabled(true);
-  if (curPetHunt) curPetHunt->isMoving = true;
-  curPetHunt = nullptr;
+void PopupPetHunt::SetHunting(bool value) {
+  m_IsDoingHunt = value;
+  iconScope->SetActive(!value);
+  goBoxAction->SetActive(!value);
+  scrollRect->SetEnabled(!value);
+  if (curPetHunt) curPetHunt->isMoving = !value;
 }
 
 void PopupPetHunt::OnButtonPressed() {

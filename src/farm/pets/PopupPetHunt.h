@@ -27,7 +27,7 @@ class PopupPetHunt : public GuidedPopup {
  private:
   Ref<PetHuntMoveController> GetClosestPetInScope() const;  // or none
   void OnAnswer(const List<std::int64_t>& reward);
-  void EndHunt();
+  void SetHunting(bool value);
   void ShowBalls();
 
   Ref<MapHuntInfo> mapInfo;
@@ -40,6 +40,6 @@ class PopupPetHunt : public GuidedPopup {
   float m_Duration = 1;  // seconds
   float m_Radius = 0.5f;
   bool m_IsDoingHunt = false;
-  Ref<PetHuntMoveController> curPetHunt;  // aimed at, or none
+  Ref<PetHuntMoveController> curPetHunt;  // aimed at last, or none
   std::int32_t m_Type = 0;                // of the ball
 };
