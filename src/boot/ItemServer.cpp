@@ -1,8 +1,7 @@
 #include "boot/ItemServer.h"
 
-#include "base/AssetBundleManager.h"
-#include "base/ResourceHelper.h"
 #include "shell/Utils.h"
+#include "ui/items/ItemPictures.h"
 
 namespace Kaivern::Login {
 
@@ -28,9 +27,9 @@ void ItemServer::SetServerInfo(const Ptr<ServerModel>& server) {
   if (server->screenName.empty()) return;
   mLevel->SetText(Decimal(server->level));
   mUserName->SetText(server->screenName);
-  m_ImgAvatar->SetSprite(ResourceHelper::LoadSpriteBundle(
-      AssetBundleManager::BUNDLE_AVATAR_HERO,
-      "_QVEX/_Pack/Avatar/AvtHero/" + Decimal(Utils::GetListValue(server->avatar, 1))));
+  const bool isSpecial = AvatarType{Utils::GetListValue(server->avatar, 0)} == AvatarType::SPECIAL;
+  m_ImgAvatar->SetSprite(AvatarPicture(isSpecial ? AvatarType::SPECIAL : AvatarType::HERO,
+                                       Utils::GetListValue(server->avatar, 1)));
 }
 
 void ItemServer::OnClick() { CallCopy(m_ClickCallback, m_ServerInfo); }

@@ -69,12 +69,14 @@ TEST_F(ServersTest, TheListShowsAHundredToATab) {
   auto servers = Servers(250);
   servers[6]->recentLogin = servers[7]->recentLogin = true;
   servers[6]->screenName = "Alice";
-  servers[6]->avatar = {0, 2, 2, 1};
+  servers[6]->avatar = {1, 2, 2, 1};  // a special portrait
   box->SetListServer(servers);
   box->ButtonSelectServerClick();
   Wait(0.5);
   SavePicture("servers");
   EXPECT_EQ(TextOf("mServerName"), "Server 7");
+  EXPECT_EQ(FindObject("m_ImgAvatar")->GetComponent<Image>()->GetSprite()->path,
+            "_QVEX/_Pack/Avatar/Special/2");
   EXPECT_EQ(TextOf("mServerName", 1), "Server 250");
 
   Press("S.200 - S.300");

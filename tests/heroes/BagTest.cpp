@@ -7,6 +7,7 @@
 #include "heroes/bag/PanelBuySlot.h"
 #include "heroes/bag/PanelDismantle.h"
 #include "heroes/bag/PopupBag.h"
+#include "heroes/bag/PopupInfoAccessory.h"
 #include "heroes/bag/PopupUpgradeAccessory.h"
 #include "model/GameConfigModel.h"
 #include "model/PlayerInventory.h"
@@ -212,6 +213,16 @@ TEST_F(BagTest, AnArtifactGrowsFromItsSeed) {
   EXPECT_EQ(inventory.GetItemEquipmentById(7)->m_ItemKey, 47);
   EXPECT_EQ(inventory.GetItemEquipmentById(8)->m_ItemKey, 39);
   EXPECT_EQ(Sent(), (Requests{"405 [7,47]", "400 [7]"}));
+}
+
+TEST_F(BagTest, AnArtifactMayGrowForGold) {
+  Hold(7, 39, 1);
+  const auto next = DbManager::GetInstance()->GetItemEquipmentCopy(47);
+  next->feeUpAccessory = {1, 500};
+  GameContext::Instance().mUser->gold = 500;
+  PopupInfoAccessoryUpgrade::ShowUp(inventory.GetItemEquipmentById(7), next)->ButtonUpgradeClick();
+  EXPECT_EQ(TextOf("textNumber"), "500/500");
+  EXPECT_EQ(Sent(), (Requests{"406 [7,47]"}));
 }
 
 TEST_F(BagTest, ALessonWaitsForTheSlots) {

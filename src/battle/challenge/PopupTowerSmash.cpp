@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
-#include "base/AssetBundleManager.h"
-#include "base/ResourceHelper.h"
 #include "model/PlayerInventory.h"
 #include "shell/OpenPopup.h"
+#include "ui/items/ItemPictures.h"
 
 Ref<PopupTowerSmash> PopupTowerSmash::ShowUp(std::int32_t keys, std::int32_t most) {
   const auto popup = OpenPopup<PopupTowerSmash>("Tower/Prefabs/PopupTowerSmash");
@@ -17,9 +16,7 @@ Ref<PopupTowerSmash> PopupTowerSmash::ShowUp(std::int32_t itemKey, Smash callbac
                                              std::int32_t most) {
   const auto popup = OpenPopup<PopupTowerSmash>("Tower/Prefabs/PopupTowerSmash");
   if (!popup) return nullptr;
-  popup->m_ImgItem->SetSprite(
-      ResourceHelper::LoadSpriteBundle(AssetBundleManager::BUNDLE_ITEM_CONSUMABLE,
-                                       "_QVEX/_Pack/ItemConsumable/" + Decimal(itemKey)));
+  popup->m_ImgItem->SetSprite(ConsumablePicture(itemKey));
   popup->m_CbSmash = std::move(callback);
   popup->SetData(PlayerInventory::Instance().GetNumberItemConsum(itemKey), most, 1);
   return popup;

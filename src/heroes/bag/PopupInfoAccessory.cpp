@@ -5,9 +5,9 @@
 #include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
 #include "model/BonusModel.h"
-#include "model/PlayerInventory.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/popups/Toast.h"
 
 namespace {
@@ -63,7 +63,7 @@ void PopupInfoAccessoryUpgrade::SetItemMain(const Ptr<ItemEquipmentModel>& node)
   const auto fee =
       BonusModel::ParseBonusPreview(*node->feeUpAccessory)->ToListItemsModelObject(false)[0];
   itemFee->SetItem(fee);
-  const auto held = PlayerInventory::Instance().GetNumberItemConsum(fee->m_ItemKey);
+  const auto held = HeldNumber(fee);
   hasFee = held >= fee->m_Number;
   textNumber->SetText(Decimal(held) + "/" + Decimal(fee->m_Number));
 }

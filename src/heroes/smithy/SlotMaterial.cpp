@@ -1,29 +1,17 @@
 #include "heroes/smithy/SlotMaterial.h"
 
-#include "base/GameContext.h"
 #include "base/SharedUtils.h"
 #include "config/DbManager.h"
 #include "engine/Log.h"
 #include "heroes/smithy/PopupAddItem.h"
-#include "model/PlayerInventory.h"
-#include "model/UserModel.h"
 #include "shell/CanvasHelper.h"
 #include "ui/items/GameItem.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/popups/PopupItemEquipmentInfo.h"
 
 namespace {
 
 constexpr Color kLacking{1, 0, 0}, kEnough{0, 1, 0};
-
-std::int64_t NumberHeld(const Ptr<ItemsModel>& item) {
-  const auto& bag = PlayerInventory::Instance();
-  if (const auto farm = item.As<ItemFarmModel>()) {
-    const auto held = bag.GetItemFarm(farm);
-    return held ? held->m_Number : 0;
-  }
-  return ItemKey{item->m_ItemKey} == ItemKey::GOLD ? GameContext::Instance().mUser->gold
-                                                   : bag.GetNumberItemConsum(item->m_ItemKey);
-}
 
 }  // namespace
 
@@ -47,7 +35,7 @@ void SlotMaterial::ShowNeed(int itemKey, std::int64_t need) {
 }
 
 void SlotMaterial::ShowHeld(std::int64_t need) {
-  const auto held = m_MainItem->m_Number = NumberHeld(m_MainItem);
+  const auto held = m_MainItem->m_Number = HeldNumber(m_MainItem);
   textRequire->SetText(SharedUtils::FormatA(held) + "/" + SharedUtils::FormatA(need));
   textRequire->SetColor(held < need ? kLacking : kEnough);
   if (held >= need) m_IsRelease = true;
