@@ -280,6 +280,19 @@ TEST_F(DoorsTest, TheWayOfEachHintEndsAtItsPlace) {
   }
 }
 
+// From behind a flower bed, a bench, the fountain and a shrine.
+TEST_F(DoorsTest, WhoLeansAgainstSomethingFindsAWayAround) {
+  for (const Vector2 place :
+       {Vector2{8, -22.2f}, Vector2{3, -17}, Vector2{0, -17.6f}, Vector2{12.5f, -26.9f}}) {
+    Arrive("HomeScene");
+    GoTo(place);
+    Run(TutorialManager::TUT_QUEST_LUCKY_SPIN, TutorialAction::ACT_MOVE_HOME_TO_LUCKY_SPIN);
+    BridgeEvent::LoadCurrentTutorial();
+    Wait(8);
+    EXPECT_EQ(Asked(), "wheel") << place.x << " " << place.y;
+  }
+}
+
 TEST_F(DoorsTest, SoDoesThatOfEachHintInAClansYard) {
   for (const int script :
        {TutorialManager::TUT_QUEST_CLAN_HALL, TutorialManager::TUT_QUEST_CLAN_SKILL,

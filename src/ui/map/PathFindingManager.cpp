@@ -55,6 +55,13 @@ Ptr<HexNode> PathFindingManager::GetNodeFromWorldPoint(Vector2 point) const {
                  CellAt(point.y, bottom->Position().y, top->Position().y, grid.rows));
 }
 
+// Who leans against an obstacle may stand in a cell of it, from which ways lead out behind it.
+Ptr<HexNode> PathFindingManager::FreeNodeNear(Vector2 point) const {
+  return *std::ranges::min_element(grid.nodes, {}, [point](const Ptr<HexNode>& node) {
+    return std::pair(!node->isWalkable, (node->worldPosition - point).Length());
+  });
+}
+
 PathFindingManager::Path PathFindingManager::GetNeighbors(const HexNode& node) const {
   struct Offset {
     int col, rowOfEven, rowOfOdd;
@@ -70,8 +77,12 @@ PathFindingManager::Path PathFindingManager::GetNeighbors(const HexNode& node) c
 }
 
 PathFindingManager::Path PathFindingManager::FindPath(Vector2 startPos, Vector2 targetPos) {
-  const auto start = GetNodeFromWorldPoint(startPos), target = GetNodeFromWorldPoint(targetPos);
-  if (!start || start == target || !Search(*start, *target)) return {};
+  auto start = GetNodeFromWorldPoint(startPos);
+  const auto target = GetNodeFromWorldPoint(targetPos);
+  if (!start || start == target) return {};
+  if (!start->isWalkable) start = FreeNodeNear(startPos);
+  if (start == target) return {target};
+  if (!Search(*start, *target)) return {};
   return OptimizePath(RetracePath(*start, *target));
 }
 

@@ -24,6 +24,7 @@ class PathFindingManager : public Singleton<PathFindingManager> {
   std::optional<Vector2> wayEnd;  // where the player's character goes by itself
 
  private:
+  Ptr<HexNode> FreeNodeNear(Vector2 point) const;
   bool Search(HexNode& start, HexNode& target);
   Path RetracePath(const HexNode& start, const HexNode& end) const;
   Path OptimizePath(const Path& path) const;
