@@ -1,13 +1,19 @@
 // A new player of the local server who does nothing but follow: whatever speaks, points or pays is
-// touched, and monsters are fought, until the last quest that has a lesson is done.
+// touched, and monsters are fought, until the last quest is done.
+#include <algorithm>
 #include <chrono>
+#include <map>
 #include <thread>
 
 #include "base/StaticData.h"
+#include "farm/scene/Land.h"
 #include "localserver/Quests.h"
 #include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
+#include "model/UserModel.h"
+#include "shell/Utils.h"
 #include "tests/support/GameStory.h"
+#include "ui/items/ItemLooks.h"
 
 namespace {
 
@@ -21,17 +27,108 @@ class NewcomerTest : public GameStory {
   } catch (const std::runtime_error&) {
     return false;  // not there, or covered
   }
-  // What is there to be touched, the quest's line once it is done.
-  static void Follow() {
-    for (const char* next : {"m_TextTutorial", "m_CloseButton", "m_Button", "LBL_GO_HOME"})
+  // What is there to be touched. Behind the lessons a quest's line leads to where it is done.
+  void Follow() {
+    for (const char* next :
+         {"m_TextTutorial", "m_CloseButton", "m_Button", "LBL_GO_HOME", "ButtonNext"})
       if (Touch(next)) return;
     const auto& quest = StaticData::m_CurMainQuest;
-    if (quest && quest->m_CurNum >= quest->m_MaxNum) Touch("m_BtnQuestMain");
+    if (!quest) return;
+    const bool isLesson = quest->m_Id <= QuestTutorialData::kLastTutorialQuest;
+    if (quest->m_CurNum >= quest->m_MaxNum) {
+      if (!isLesson) Utils::CloseAllPopupActive();
+      Touch("m_BtnQuestMain");
+    } else if (!isLesson && !Work(quest->m_Id)) {
+      Touch("m_BtnQuestMain");
+    }
   }
+  // Whether there was something to do for it on the screen.
+  bool Work(int quest) {
+    constexpr int kTicket = 30, kStone = 41;
+    // What is touched in which quest, the last screen's first.
+    static const std::map<int, List<const char*>> kButtons = {
+        {13, {"buttonConfirm"}},
+        {15, {"Đồng ý"}},
+        {17, {"goButtonUse", "btnOk", "m_ButtonAction1"}},
+        {19, {"LBL_ATTACK"}},
+        {20, {"LBL_RECEIVE"}},
+        {22, {"LBL_BACK"}},
+        {23, {"Đồng ý", "ButtonAdd"}},
+        {24, {"LBL_RECEIVE"}},
+        {26, {"btnCombose"}},
+        {27, {"LBL_FIGHT"}},
+        {28, {"_goBtnAttack", "LBL_ATTACK"}}};
+    if (quest == 17 && TouchItem(kTicket)) return true;
+    if (quest == 21 && FoundClan()) return true;
+    if (quest == 22 && SendTeam()) return true;
+    if (quest == 25 && Deliver()) return true;
+    if (quest == 26 && TouchItem(kStone)) Wait(0.5);
+    const auto buttons = kButtons.find(quest);
+    return buttons != kButtons.end() &&
+           std::ranges::any_of(buttons->second, [](const char* button) { return Touch(button); });
+  }
+  static bool TouchItem(int key) {
+    constexpr int kCells = 30;
+    for (int i = 0; i < kCells; ++i) {
+      const auto name = "item_" + Decimal(i);
+      const auto* cell = FindObject(name);
+      const auto* item = cell ? cell->GetComponent<ItemConsumableUI>() : nullptr;
+      if (item && item->GetItemModel() && item->GetItemModel()->m_ItemKey == key)
+        return Touch(name);
+    }
+    return false;
+  }
+  bool FoundClan() {
+    if (GameContext::Instance().mUser->clanId > 0) return Touch("ButtonHome");
+    if (!FindObject("PopupCreateClan(Clone)")) return Touch("Lập bang");
+    Wait(0.5);
+    Press("m_InputName");
+    Write("Sen");
+    Press("m_InputIntro");
+    Write("Xin chao");
+    Press("Create");
+    ear.Await(IAction::CLAN_CREATE);
+    return true;
+  }
+  bool SendTeam() {
+    if (TutorialManager::Instance().GetCurrentTutorialAction() || !Touch("goBtnSelectWeapon"))
+      return false;
+    Wait(0.5);
+    Press("item_0", 1);
+    Press("item_0");
+    Press("buttonClose");
+    Wait(0.5);
+    Press("buttonSave");
+    ear.Await(IAction::ARENA_ATTACK);
+    return true;
+  }
+  // Grows what the first customer wants, and waits for its delivery.
+  bool Deliver() {
+    constexpr int kProduce = 2, kCarrot = 1, kWanted = 5;
+    constexpr double kGrowth = 300, kDelivery = 1800;
+    if (Touch("LBL_RECEIVE")) return true;
+    if (Touch("LBL_DELIVER")) {
+      ear.Await(IAction::FARM_QUEST_START);
+      WallClock::Advance(kDelivery);
+      Utils::CloseAllPopupActive();
+      return isSent_ = true;
+    }
+    if (World::SceneName() != "FarmScene") return false;
+    const auto& bag = PlayerInventory::Instance();
+    if (isSent_) return Touch("buttonOrder");
+    if (bag.GetNumberItemFarmInvenByKeyAndType(kProduce, kCarrot) >= kWanted)
+      return Touch("item_0") || Touch("buttonOrder");
+    WallClock::Advance(kGrowth);
+    FindComponent<Land>()->GetButtonClick()->Click();
+    return true;
+  }
+
+ private:
+  bool isSent_ = false;
 };
 
-TEST_F(NewcomerTest, IsLedThroughAllLessons) {
-  constexpr int kGod = 9;  // the quest in which the first god is fought
+TEST_F(NewcomerTest, IsLedThroughAllQuests) {
+  constexpr int kGod = 9, kQuests = 28;  // in which the first god is fought, and all
   Player& alice = realm.AddPlayer("alice", "pw");
   SignIn(alice);
   session.CreateName("Alice01", 1);
@@ -41,7 +138,7 @@ TEST_F(NewcomerTest, IsLedThroughAllLessons) {
   const auto& progress = alice.Its<MainQuest>();
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);
   int lost = 0, turn = 0;
-  while (progress.number <= QuestTutorialData::kLastTutorialQuest) {
+  while (progress.number <= kQuests) {
     Follow();
     // She stands and looks at the god until the first fight is lost.
     if (FindObject("PopupEndGame(Clone)") && progress.number == kGod) ++lost;
