@@ -18,7 +18,7 @@ enum class GameDirection : std::int32_t { RIGHT = 1, LEFT = 2 };
 // What all screens share: amounts, stat lines, event payloads, lists.
 class SharedUtils {
  public:
-  // An amount in short: 9999, 12.3K, 1.5M, 2B. Without rounding up the rest is cut off.
+  // An amount in short: 9999, 12.3K, 1.5M, 2B. With `roundUp` only whole units: 12K.
   static std::string FormatA(std::int64_t value, bool roundUp = false);
   static std::string FormatK(std::int64_t value, bool roundUp = false);
   static std::string FormatM(std::int64_t value, bool roundUp = false);

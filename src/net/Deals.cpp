@@ -21,7 +21,7 @@ bool Deals::Ends(int event, int deal) {
     case BONUS_TOAST_2:
       return deal == FARM_SELL_ITEM_ALL || deal == FARM_SELL_ONE_ANY;
     case INIT_MAP:
-      return deal == INIT_MAP_BY_TYPE_ID;
+      return deal == INIT_MAP_BY_TYPE_ID || deal == INIT_BACK_HOME || deal == TELEPORT;
     default:
       return false;
   }

@@ -69,6 +69,10 @@ TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
                {"the room", [&] { server.InitMap(RoomType::CAMPAIGN, 2); },
                 [&] {
                   Answer(21, {{1, 2, 1, 0, 0, 0}});
+                }},
+               {"the way home", [&] { server.InitBackHome(PopupType::NULL_); },
+                [&] {
+                  Answer(21, {{1, 2, 1, 0, 0, 0}});
                 }}};
   for (const auto& c : cases) {
     c.request();
@@ -79,10 +83,10 @@ TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
     c.request();
     EXPECT_EQ(Sent().size(), 1u) << c.end;
     Wait(10);
+    Sent();  // a room that came has asked for its own
   }
 
   // Other values, and what only asks, go out at once.
-  Sent();  // the room that came has asked for its own
   server.MarketBuy(1, 7, 1);
   server.MarketBuy(1, 8, 1);
   server.MarketStatus(1);

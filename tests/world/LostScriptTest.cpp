@@ -30,6 +30,7 @@ class LostScriptTest : public ScreenTest {
     steps.erase(steps.begin(), steps.begin() + step);
     StaticData::m_IsShowPopupAfk = true;
     popups_ = 0;
+    Answer(IAction::CONNECT_SOCKET_SUCCESS, {});
     World::LoadScene("HomeScene");
     Wait(1.2);
     StaticData::m_FindingPathCb = [this](const auto&) { ++popups_; };
