@@ -11,6 +11,7 @@
 #include "proto/ClanMessages.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
+#include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/UIController.h"
 #include "ui/popups/PopupBlock.h"
@@ -171,6 +172,27 @@ TEST_F(DoorsTest, ASignLeadsThereButNotABeginner) {
   // Who stands on the step gets in as well.
   tap();
   EXPECT_EQ(Asked(), "tower");
+}
+
+// A quest may send the player to where he stands, more than once.
+TEST_F(DoorsTest, WhoIsSentWhereHeStandsIsServed) {
+  auto& tutorial = TutorialManager::Instance();
+  const struct {
+    GoToFunction feature;
+    const char *place, *button;
+  } cases[] = {{GoToFunction::SHOP, "market_door", "Hỗ trợ, "},
+               {GoToFunction::LOTTERY, "lottery_door", "Thể lệ, "},
+               {GoToFunction::SMITHY, "equipment_smith", "Phân rã, "}};
+  for (const auto& [feature, place, button] : cases) {
+    GoTo(place);
+    for (int i = 0; i < 2; ++i) {
+      GameContext::Instance().uIController->ActiveBasic();
+      Utils::GoTo(feature);
+      Wait(0.1);
+      EXPECT_TRUE(Bar().ends_with(button)) << Bar();
+      EXPECT_EQ(tutorial.GetCurrentTutorialKey(), TutorialManager::kNoScript) << place;
+    }
+  }
 }
 
 TEST_F(DoorsTest, PeopleOfferWhatTheyDo) {
