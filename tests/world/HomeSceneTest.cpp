@@ -49,6 +49,25 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
   SavePicture("home");
 }
 
+TEST_F(HomeSceneTest, ButtonsKeepClearOfTheCutOuts) {
+  Screen::SetSize({2400, 1080});
+  Screen::SetSafeArea({120, 60, 2160, 1020});
+  for (const char* scene : {"ArenaScene", "FarmScene", "BossScene", "RoomScene", "HomeScene"}) {
+    World::LoadScene(scene);
+    Frame();
+    const GameObject& canvas = *Find("Canvas");
+    const float inset = canvas.Size().x * 0.05f * 0.75f;
+    for (const Button* button : canvas.GetComponentsInChildren<Button>()) {
+      const GameObject& o = button->gameObject();
+      if (o.GetComponentInParents<ScrollView>()) continue;
+      const Rect rect = o.LocalRect();
+      const float left = o.ToRoot({rect.x, rect.y}).x, right = o.ToRoot({rect.x + rect.width, 0}).x;
+      EXPECT_LE(std::max(-left, right), canvas.Size().x / 2 - inset) << scene << ' ' << o.Name();
+    }
+  }
+  Screen::SetSafeArea({});
+}
+
 TEST_F(HomeSceneTest, TheCardFollowsThePlayer) {
   const auto& user = GameContext::Instance().mUser;
   user->power = 777;
