@@ -1,7 +1,9 @@
 #include "engine/Writing.h"
 
 #include <pango/pangocairo.h>
+#include <unicode/ubrk.h>
 
+#include <algorithm>
 #include <cmath>
 #include <unordered_map>
 
@@ -71,6 +73,27 @@ PangoContext* Fonts() {
   return context;
 }
 
+constexpr std::string_view kBreak = "\u200B";  // invisible, and a line may end there
+
+bool IsKhmer(std::string_view text) {
+  return text.size() > 2 && text[0] == '\xE1' && (text[1] == '\x9E' || text[1] == '\x9F');
+}
+
+// Where Khmer words begin inside a phrase, which is written without spaces. Pango doesn't know.
+std::vector<int> KhmerWords(const std::string& text) {
+  std::vector<int> words;
+  if (text.find('\xE1') == text.npos) return words;
+  UErrorCode error = U_ZERO_ERROR;
+  static UBreakIterator* const lines = ubrk_open(UBRK_LINE, "km", nullptr, 0, &error);
+  if (!lines) return words;
+  UText* const source = utext_openUTF8(nullptr, text.data(), Size(text), &error);
+  ubrk_setUText(lines, source, &error);
+  for (int at = ubrk_next(lines); at != UBRK_DONE; at = ubrk_next(lines))
+    if (IsKhmer(std::string_view(text).substr(at)) && text[at - 1] != ' ') words.push_back(at);
+  utext_close(source);
+  return words;
+}
+
 float OutlineWidth(float fontSize) { return 1 + fontSize * 0.06f; }
 
 }  // namespace
@@ -110,6 +133,8 @@ Typeset::Typeset(const Writing& writing)
   pango_font_description_free(font);
 
   std::string text = ValidUtf8(writing.text);
+  if (writing.width > 0) breaks_ = KhmerWords(text);
+  for (auto i = breaks_.rbegin(); i != breaks_.rend(); ++i) text.insert(*i, kBreak);
   PangoAttrList* marks = pango_attr_list_new();
   if (writing.rich) text = TakeMarks(text, marks);
   pango_layout_set_attributes(layout, marks);
@@ -153,6 +178,8 @@ Surface Typeset::Draw(float scale, const SDL_Rect& part) const {
 }
 
 Rect Typeset::Caret(int byte) const {
+  const auto before = std::ranges::upper_bound(breaks_, byte) - breaks_.begin();
+  byte += static_cast<int>(before * std::ssize(kBreak));
   PangoRectangle place;
   pango_layout_get_cursor_pos(layout_.get(), byte, &place, nullptr);
   return {Units(place.x), Units(place.y), 0, Units(place.height)};

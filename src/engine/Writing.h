@@ -2,6 +2,7 @@
 #include <SDL_rect.h>
 
 #include <memory>
+#include <vector>
 
 #include "engine/Graphics.h"
 #include "engine/Picture.h"
@@ -40,6 +41,7 @@ class Typeset {
   explicit Typeset(const Writing& writing);
   Writing writing_;
   std::shared_ptr<PangoLayout> layout_;
+  std::vector<int> breaks_;  // bytes of the text before which a line may begin, besides spaces
   Vector2 size_;
   Rect ink_;
   int lines_ = 0;

@@ -3,6 +3,7 @@
 #include "engine/Controls.h"
 #include "engine/Files.h"
 #include "engine/Template.h"
+#include "engine/Writing.h"
 #include "tests/support/EngineTest.h"
 
 namespace engine {
@@ -143,6 +144,20 @@ TEST_F(EngineTest, ScreensOfAnyShapeShowTheWholeCanvas) {
   World::Reset();
   Screen::SetSize(before);
   Frame();
+}
+
+// Khmer is written without spaces.
+TEST_F(EngineTest, KhmerBreaksBetweenWords) {
+  const std::string first = "ជ្រើសរើស", second = "សត្វ", third = "ចិញ្ចឹម";
+  Writing writing;
+  writing.text = first + second + third;
+  const auto place = [&](const std::string& before) {
+    return Typeset::Of(writing).Caret(static_cast<int>(before.size()));
+  };
+  writing.width = place(first + second + "ចិ").x;
+  EXPECT_EQ(Typeset::Of(writing).Lines(), 2);
+  EXPECT_EQ(place(first + second).x, 0);
+  EXPECT_GT(place(first + second).y, place(first).y);
 }
 
 std::optional<std::string> Drawn(const std::string& file) {

@@ -123,6 +123,8 @@ TEST_F(ClanTest, ClansAreFoundAndAskedForAdmission) {
   Type("m_InputSearch", " fox ");
   Press("Search");
   EXPECT_EQ(Sent(), (Texts{"308 [] []", "308 [] [fox]"}));
+  Answer(IAction::CLAN_SEARCH, PbListClan());
+  EXPECT_NO_THROW(Find("LBL_NOTHING_FOUND"));
   PbClan clan;
   clan.id = 5;
   clan.name = "Foxes";
@@ -403,11 +405,10 @@ class ClanSkillTest : public ClanTest {
   const List<std::int64_t> levels{10, 0, 4, -1, -1, -1, -1, -1, -1, -1};
 };
 
-TEST_F(ClanSkillTest, NoSkillOpensBeforeTheLevelsAreThere) {
+TEST_F(ClanSkillTest, NoSkillShowsBeforeTheLevelsAreThere) {
   Screens::PopupClanSkill();
   Wait(0.5);
-  Tap(1);
-  EXPECT_FALSE(FindObject("PopupClanSkillUpgrade(Clone)"));
+  EXPECT_THROW(Tap(1), std::runtime_error);
 }
 
 TEST_F(ClanSkillTest, ALevelIsBoughtWhereItReaches) {

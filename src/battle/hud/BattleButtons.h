@@ -31,6 +31,7 @@ class CooldownButton : public Component {
 // The potion of a quick slot.
 class ItemSlotUI : public CooldownButton {
  public:
+  void OnCreate() override { SetNull(); }
   void SetItem(const Ptr<ItemConsumable>& item);  // or none
   void SetNull() { SetItem(nullptr); }
   void ShowCD();

@@ -50,7 +50,6 @@ void ClanSkillCellItemSkill::SetData(const Ptr<ClanSkillCellSkillModel>& skill) 
 }
 
 void ClanSkillCellItemSkill::OnClick() {
-  if (!m_Data) return;  // the levels are still to come
   if (const auto popup = PopupClanSkillUpgrade::ShowUp()) popup->SetData(m_Data);
 }
 

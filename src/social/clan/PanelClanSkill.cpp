@@ -4,7 +4,10 @@
 #include "social/clan/PopupClanResetSkill.h"
 #include "ui/popups/Toast.h"
 
-void PanelClanSkill::OnStart() { m_DataSender->ClanSkillStatus(); }
+void PanelClanSkill::OnStart() {
+  for (const auto& cell : m_LstCellSkill) cell->SetActive(false);  // until their levels are known
+  m_DataSender->ClanSkillStatus();
+}
 
 void PanelClanSkill::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
@@ -26,8 +29,10 @@ void PanelClanSkill::ShowSkills(const List<std::int64_t>& levels) {
   constexpr int kGroup = ClanSkillCellSkillModel::GROUP;
   const int first = (Size(levels) / kGroup - 1) * kGroup;
   if (first < 0) return;
-  for (int i = 0; i < Size(m_LstCellSkill); ++i)
+  for (int i = 0; i < Size(m_LstCellSkill); ++i) {
+    m_LstCellSkill[i]->SetActive(true);
     m_LstCellSkill[i]->SetData(Make<ClanSkillCellSkillModel>(levels, first + i));
+  }
 }
 
 void PanelClanSkill::OnClickReset() { PopupClanResetSkill::ShowUp(m_IsResetFree); }

@@ -139,6 +139,7 @@ void BasePoolGroup::Refresh(int firstCells) {
   listCellSize.clear();
   listCellPos.clear();
   calcSizeDelta();
+  if (m_GoNone) m_GoNone->SetActive(adapter.empty());
   MoveContent(m_ScrollRect->content->AnchoredPosition());
   for (PoolObject& cell : listPool) cell.index = -1;
   ForEachInView([this](int i) { keepPooledObject(i); });

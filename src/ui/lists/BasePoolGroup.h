@@ -85,8 +85,8 @@ class BasePoolGroup : public Component {
   void OnPhysics() override;
   void OnHidden() override;
 
-  DESCRIBED_CLASS(BasePoolGroup, Component, m_ScrollRect, popupShow, m_CellPrefabs, m_CellSize,
-                  m_Spacing, m_CancelDragIfFits)
+  DESCRIBED_CLASS(BasePoolGroup, Component, m_ScrollRect, popupShow, m_CellPrefabs, m_GoNone,
+                  m_CellSize, m_Spacing, m_CancelDragIfFits)
 
  protected:
   enum class Axis { X, Y };
@@ -111,6 +111,7 @@ class BasePoolGroup : public Component {
   Ref<ScrollView> m_ScrollRect;
   PopupShow popupShow = PopupShow::NULL_;
   List<Ref<GameObject>> m_CellPrefabs;
+  Ref<GameObject> m_GoNone;  // shown when there turn out to be no items; optional
   Vector2 m_CellSize, m_Spacing;
   bool m_CancelDragIfFits = false;  // nobody scrolls what is in view as a whole
   Items adapter;
