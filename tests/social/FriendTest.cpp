@@ -126,6 +126,12 @@ TEST_F(FriendTest, WhoIsAcceptedIsAFriendAtOnce) {
   EXPECT_EQ(Size(Names()), 4);
 }
 
+TEST_F(FriendTest, WhoAcceptsIsInTheOpenList) {
+  OpenWithFriends();
+  Answer(IAction::FRIEND_NEW, Users({{4, "Dara"}}).aUser[0]);
+  EXPECT_EQ(Names(), (Texts{"Bopha", "Chanthy", "An", "Dara"}));
+}
+
 TEST_F(FriendTest, TheLastRecommendedOneBringsOthers) {
   OpenWithFriends();
   Press("LBL_SEARCH");

@@ -88,6 +88,8 @@ void PopupFriend::ProcessKEvent(int service, const Bytes* data) {
     context.setDataCache(service, DataCache::EXPIRE_1M);
     m_PanelFriendList->SetData();
     if (context.m_UserFriend.empty() && IsShow()) OfferSearch();
+  } else if (service == IAction::FRIEND_NEW) {
+    m_PanelFriendList->SetData();
   }
 }
 
