@@ -141,7 +141,7 @@ void Search(Clans& clans, const std::string& text, Reply& reply) {
   reply.Add(found);
 }
 
-// Companions admit whoever asks; a player decides for himself.
+// Companions admit whoever asks while no player leads the clan, who decides for himself.
 void AdmitLater(const std::shared_ptr<Clans>& clans, int clanId, Player& applicant) {
   clans->realm.In(kSecondsToThink, [clans, clanId, &applicant] {
     Clan* clan = clans->Find(clanId);
@@ -160,7 +160,7 @@ void Apply(const std::shared_ptr<Clans>& clans, Player& player, std::int64_t id,
   if (std::ranges::count(clan->applicants, player.user.id) == 0)
     clan->applicants.push_back(player.user.id);
   for (Player* member : clans->MembersOf(*clan)) ShowClanDots(*clans, *member);
-  if (IsCompanion(*clans->MembersOf(*clan)[0])) AdmitLater(clans, clan->id, player);
+  if (!clans->MembersOf(*clan)[0]->knowsDots) AdmitLater(clans, clan->id, player);
   reply.Add(CommonVector({1}));
 }
 
