@@ -39,10 +39,7 @@ void AddProfile(Realm& realm) {
       if (player.user.id != asked.aLong[0]) continue;
       auto user = player.user;
       user.rank = RankOf(realm, player);
-      if (user.clanInfo) {
-        user.clanInfo = Make<CommonVector>(*user.clanInfo);
-        user.clanInfo->aLong[2] = RankOfClan(realm, player);
-      }
+      TellClanRank(realm, player, user);
       return reply.Add(user);
     }
     throw Senseless();

@@ -85,6 +85,7 @@ List<PbUser> RankedBy(Realm& realm, RankingTab tab) {
     PbUser& user = users.emplace_back(player.user);
     user.pointRank = PointsOf(player, tab);
     user.weapons.clear();
+    TellClanRank(realm, player, user);
   }
   Sort(users);
   return users;
@@ -98,6 +99,11 @@ std::int32_t RankOf(Realm& realm, const Player& player) {
 std::int32_t RankOfClan(Realm& realm, const Player& member) {
   const auto clan = ClanRanking(realm, member, RankingTab::TAB_CLAN).myClan;
   return clan ? clan->rank : 0;
+}
+void TellClanRank(Realm& realm, const Player& member, PbUser& told) {
+  if (!told.clanInfo) return;
+  told.clanInfo = Make<CommonVector>(*told.clanInfo);
+  told.clanInfo->aLong[2] = RankOfClan(realm, member);
 }
 
 void AddRankings(Realm& realm) {

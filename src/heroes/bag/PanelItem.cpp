@@ -58,6 +58,7 @@ void PanelItem::SetRegisterItem() {
     const auto potion =
         key > 0 ? PlayerInventory::Instance().GetItemConsumModelByKey(key) : nullptr;
     itemAutoUse[slot]->SetActive(static_cast<bool>(potion));
+    btnRemoveItemUse[slot]->SetActive(static_cast<bool>(potion));
     if (potion) itemAutoUse[slot]->SetItem(potion);
   }
 }

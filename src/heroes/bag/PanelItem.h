@@ -22,8 +22,8 @@ class PanelItem : public BagPanel {
 
   std::function<void()> m_CbPetSelect;  // another pet, or none, goes with the hero
 
-  DESCRIBED_CLASS(PanelItem, BagPanel, itemAutoUse, itemPetUI, OnClickSelectPet, ClickRegisterItem,
-                  ClickRemoveItemUse)
+  DESCRIBED_CLASS(PanelItem, BagPanel, itemAutoUse, btnRemoveItemUse, itemPetUI, OnClickSelectPet,
+                  ClickRegisterItem, ClickRemoveItemUse)
 
  protected:
   Items Held() const override;
@@ -37,6 +37,7 @@ class PanelItem : public BagPanel {
   void ShowTickets(const List<std::int64_t>& numbers);
 
   List<Ref<GameItem>> itemAutoUse;
+  List<Ref<GameObject>> btnRemoveItemUse;  // beside each
   Ref<ItemPetUI> itemPetUI;
   Ref<PopupRegisterItem> m_PopupRegisterItem;  // while it is open
   Ptr<ItemConsumable> m_ItemBeingDeleted;
