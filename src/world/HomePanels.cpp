@@ -147,6 +147,9 @@ void PanelHomeRight::OnClickDungeon() { Screens::PopupDungeon(); }
 
 // ---- Others
 
+void BoxEventAndQuest::OnFrame() {
+  buttonToggle->SetActive(!m_GoPanelListEvent->Children().empty());
+}
 void BoxEventAndQuest::OnClickToggle() {
   m_IsShowEventLua = !m_IsShowEventLua;
   Show();

@@ -63,18 +63,19 @@ class PanelHomeRight : public Component {
   DESCRIBED_CLASS(PanelHomeRight, Component, OnClickDungeon)
 };
 
-// The events that scripts bring, with their toggle.
+// The events that scripts bring, with their toggle while there are any.
 class BoxEventAndQuest : public Component {
  public:
   void OnCreate() override { Show(); }
+  void OnFrame() override;
   void OnClickToggle();
 
   DESCRIBED_CLASS(BoxEventAndQuest, Component, m_GoPanelListEvent, m_ImgShowHideEventLua,
-                  OnClickToggle)
+                  buttonToggle, OnClickToggle)
 
  private:
   void Show();
-  Ref<GameObject> m_GoPanelListEvent, m_ImgShowHideEventLua;
+  Ref<GameObject> m_GoPanelListEvent, m_ImgShowHideEventLua, buttonToggle;
   bool m_IsShowEventLua = true;
 };
 

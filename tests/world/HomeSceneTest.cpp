@@ -145,8 +145,11 @@ TEST_F(HomeSceneTest, TheStripAsksForTheQuestAndOpensTheHunt) {
 }
 
 TEST_F(HomeSceneTest, EventsOfScriptsFoldAway) {
-  const GameObject* list = FindObject("m_GoPanelListEvent");
+  GameObject* list = FindObject("m_GoPanelListEvent");
   EXPECT_TRUE(list->IsActive());
+  EXPECT_FALSE(FindObject("ButtonEvents"));  // there are none
+  GameObject::New("event", list);
+  Wait(0.1);
   Press("ButtonEvents");
   EXPECT_FALSE(list->IsActive());
   Press("ButtonEvents");
