@@ -118,6 +118,26 @@ TEST_F(DoorsTest, EachOpensItsFeature) {
   }
 }
 
+TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
+  const std::pair<const char*, const char*> houses[] = {
+      {"tower", "tower"},  {"altar", "summon"},          {"arena", "arena"},
+      {"pet_hut", "hunt"}, {"lucky_wheel", "wheel"},     {"shrine_fire", "god 11"},
+      {"market", ""},      {"campaign_gate", "campaign"}};
+  for (const auto& [house, screen] : houses)
+    for (const Vector2 part : {Vector2{0, 0.5f}, Vector2{-0.8f, 1.5f}, Vector2{0.7f, 2.2f}}) {
+      GoAway();
+      GameObject& camera = Camera::Main()->gameObject();
+      camera.SetPosition(FindObject(house)->Position() + part);
+      const Vector2 middle = Camera::Main()->WorldToScreen(camera.Position());
+      for (const bool isDown : {true, false}) {
+        Input::PushPointer(0, middle, isDown);
+        Frame();
+      }
+      Wait(8);
+      EXPECT_EQ(Asked(), screen) << house << " " << part.x;
+    }
+}
+
 TEST_F(DoorsTest, MarketAndLotteryTakeTheBarAndGiveItBack) {
   const std::string basic = Bar();
   GoTo("market_door");

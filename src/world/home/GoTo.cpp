@@ -4,7 +4,9 @@
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
+#include "boot/ScriptBindings.h"
 #include "config/DbManager.h"
+#include "engine/Lua.h"
 #include "model/TutorialManager.h"
 #include "net/HttpSender.h"
 #include "shell/BasePopup.h"
@@ -45,6 +47,15 @@ const std::map<GoToFunction, Hall> kHalls = {
     {BOSS_THO, HallOfGod(12)},
     {BOSS_HOA, HallOfGod(11)},
     {BOSS_KIM, HallOfGod(9)}};
+
+// The step before the house whose picture is there.
+std::optional<Vector2> DoorOf(Vector2 place) {
+  constexpr float kFingertip = 0.05f, kBefore = 0.2f;
+  for (GameObject* object : Physics::OverlapCircle(place, kFingertip, ""))
+    if (const auto* house = object->GetComponentInParents<HouseController>())
+      return house->gameObject().Position() - Vector2{0, kBefore};
+  return std::nullopt;
+}
 
 void SendToElder() { Toast::ShowUp(Label("MSG_GOTO_MANAGE_CLAN"), TypeToastText::TOAST_DEFAULT); }
 
@@ -133,3 +144,6 @@ void HouseController::Show(const Contact& contact, float alpha) {
 
 DESCRIBE_CLASS(GoTo)
 DESCRIBE_CLASS(HouseController)
+
+const bool areHousesKnown =
+    ZURAZevo::AddBindings([](Lua& lua) { lua.BindFunction<&DoorOf>("PathFinding", "DoorOf"); });
