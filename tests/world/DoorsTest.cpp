@@ -120,21 +120,22 @@ TEST_F(DoorsTest, EachOpensItsFeature) {
 
 TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
   const std::pair<const char*, const char*> houses[] = {
-      {"tower", "tower"},  {"altar", "summon"},          {"arena", "arena"},
-      {"pet_hut", "hunt"}, {"lucky_wheel", "wheel"},     {"shrine_fire", "god 11"},
-      {"market", ""},      {"campaign_gate", "campaign"}};
+      {"tower", "tower"},    {"altar", "summon"},          {"arena", "arena"},
+      {"pet_hut", "hunt"},   {"lucky_wheel", "wheel"},     {"shrine_fire", "god 11"},
+      {"market", "buttons"}, {"campaign_gate", "campaign"}};
+  const std::string basic = Bar();
   for (const auto& [house, screen] : houses)
-    for (const Vector2 part : {Vector2{0, 0.5f}, Vector2{-0.8f, 1.5f}, Vector2{0.7f, 2.2f}}) {
+    for (float height = 0.4f; height < 2.4f; height += 0.2f) {
       GoAway();
       GameObject& camera = Camera::Main()->gameObject();
-      camera.SetPosition(FindObject(house)->Position() + part);
+      camera.SetPosition(FindObject(house)->Position() + Vector2{height - 1.4f, height});
       const Vector2 middle = Camera::Main()->WorldToScreen(camera.Position());
       for (const bool isDown : {true, false}) {
         Input::PushPointer(0, middle, isDown);
         Frame();
       }
       Wait(8);
-      EXPECT_EQ(Asked(), screen) << house << " " << part.x;
+      EXPECT_EQ(Asked() + (Bar() == basic ? "" : "buttons"), screen) << house << " " << height;
     }
 }
 

@@ -50,7 +50,7 @@ const std::map<GoToFunction, Hall> kHalls = {
 
 // The step before the house whose picture is there.
 std::optional<Vector2> DoorOf(Vector2 place) {
-  constexpr float kFingertip = 0.05f, kBefore = 0.2f;
+  constexpr float kFingertip = 0.15f, kBefore = 0.2f;
   for (GameObject* object : Physics::OverlapCircle(place, kFingertip, ""))
     if (const auto* house = object->GetComponentInParents<HouseController>())
       return house->gameObject().Position() - Vector2{0, kBefore};
