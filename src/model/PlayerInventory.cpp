@@ -103,7 +103,13 @@ void LogMissing(ItemFarmType type, int itemKey) {
 }  // namespace
 
 void PlayerInventory::ClearInventory() {
-  m_ListItemWeapon.clear();
+  ClearUserData();
+  SetWeaponCache({});
+  m_ListItemIAP.clear();
+  given_.clear();
+}
+
+void PlayerInventory::ClearUserData() {
   m_ListItemConsumable.clear();
   m_ListItemEquipment.clear();
   m_ListItemSeedModel.clear();
@@ -115,13 +121,15 @@ void PlayerInventory::ClearInventory() {
   m_ListItemTrailModel.clear();
   m_ListHeroModel.clear();
   m_ListItemShardModel.clear();
-  m_ListItemIAP.clear();
   m_ListPetModel.clear();
-  pbWeapons.clear();
-  given_.clear();
 }
 
 // ---- Weapons
+
+void PlayerInventory::SetWeaponCache(const List<PbUserWeapon>& records) {
+  pbWeapons = records;
+  m_ListItemWeapon.clear();
+}
 
 const List<Ptr<ItemWeapon>>& PlayerInventory::GetListWeapon() {
   if (m_ListItemWeapon.empty())

@@ -21,9 +21,10 @@ struct BonusModel;
 class PlayerInventory : public Singleton<PlayerInventory> {
  public:
   void ClearInventory();
+  void ClearUserData();  // what a UserDataModel fills in
 
   // ---- Weapons; built from the server's records when first read
-  void SetWeaponCache(const List<PbUserWeapon>& records) { pbWeapons = records; }
+  void SetWeaponCache(const List<PbUserWeapon>& records);
   void UpdateWeaponInfo(const List<PbUserWeapon>& records);
   void SetItemWeapon(int weaponId, int numberAdd);  // asks for the details of a new one
   void UpdateBlessToWeapon(int weaponId, int bless);

@@ -98,10 +98,19 @@ void AskForLogin() {
     ShowBox(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
 }
 
-// The login that follows a lost connection; the login scene reads its own.
+// The login that follows a lost connection; the login scene reads its own. What was paid or given
+// while the connection broke was never heard of here, so everything held is read anew.
 void LoginAgain(const Bytes* data) {
-  if (!Game::Instance().CheckCurrScene(SceneName::LoginScene))
-    GameContext::Instance().LogIn(XSocket::parse<PbLoginGame>(data));
+  if (Game::Instance().CheckCurrScene(SceneName::LoginScene)) return;
+  GameContext::Instance().LogIn(XSocket::parse<PbLoginGame>(data));
+  Game::Instance().session->SendUserData();
+  Game::Instance().session->GetListPackPuchased();
+}
+
+void RenewUserData(const Bytes* data) {
+  if (Game::Instance().CheckCurrScene(SceneName::LoginScene)) return;
+  PlayerInventory::Instance().ClearUserData();
+  GameContext::Instance().mUserData = Make<UserDataModel>(XSocket::parse<PbUserData>(data));
 }
 
 void AddNotifications(const List<NotifyOfType>& ids) {
@@ -179,6 +188,9 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
       break;
     case IAction::LOGIN_GAME:
       LoginAgain(data);
+      break;
+    case IAction::USER_DATA_INFO:
+      RenewUserData(data);
       break;
     case IAction::PING_GAME:
       Ping::EndPing();

@@ -53,4 +53,21 @@ TEST_F(BagGameTest, TheVeteranBuysOpensDressesAndGrows) {
   EXPECT_EQ(key, 49);
 }
 
+TEST_F(BagGameTest, WhatWasUsedWhileTheConnectionBrokeIsKnownAfterwards) {
+  constexpr int kBoost = 8;
+  const auto& bag = PlayerInventory::Instance();
+  const auto held = bag.GetNumberItemConsum(kBoost);
+  const int kinds = bag.GetCountItemConsum(), pieces = Size(bag.GetListItemEquipment());
+  GameContext::Instance().m_Username = veteran.user.username;
+  session.RememberLogin();
+  realm.server.CutNextAnswer();
+  session.UseItem(kBoost, 2);
+  ear.Await(IAction::INIT_MAP);
+  Wait(1);  // the town opens
+  ear.Await(IAction::USER_DATA_INFO);
+  EXPECT_EQ(bag.GetNumberItemConsum(kBoost), held - 2);
+  EXPECT_EQ(bag.GetCountItemConsum(), kinds);
+  EXPECT_EQ(Size(bag.GetListItemEquipment()), pieces);
+}
+
 }  // namespace

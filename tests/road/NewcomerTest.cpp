@@ -133,7 +133,8 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
   SignIn(alice);
   session.CreateName("Alice01", 1);
   GameContext::Instance().LogIn(Await<PbLoginGame>(IAction::CREATE_NAME));
-  LoadUserData();  // with the first gifts
+  session.SendUserData();  // with the first gifts
+  ear.Await(IAction::USER_DATA_INFO);
   session.InitMap(0);
   const auto& progress = alice.Its<MainQuest>();
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);

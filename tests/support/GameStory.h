@@ -29,13 +29,7 @@ class GameStory : public ScreenTest {
     session.LoginGame(player.user.username, 1, 0);
     PlayerInventory::Instance().ClearInventory();
     context.gameConfig = Make<GameConfigModel>(Await<ListCommonVector>(IAction::GAME_CONFIG));
-    context.LogIn(Await<PbLoginGame>(IAction::LOGIN_GAME));
-    LoadUserData();
-  }
-  void LoadUserData() {
-    session.SendUserData();
-    GameContext::Instance().mUserData =
-        Make<UserDataModel>(Await<PbUserData>(IAction::USER_DATA_INFO));
+    ear.Await(IAction::USER_DATA_INFO);  // asked for after each login outside the login scene
   }
 
   Realm realm;
