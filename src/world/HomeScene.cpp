@@ -19,10 +19,10 @@
 #include "ui/map/GridFill.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
+#include "ui/map/Place.h"
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/tutorial/NewFeature.h"
 #include "world/PanelTutorialQuest.h"
-#include "world/home/Place.h"
 
 namespace {
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "world/home/Place.h"
+#include "ui/map/Place.h"
 
 struct TeleportDataModel;
 

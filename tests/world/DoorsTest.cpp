@@ -347,6 +347,11 @@ TEST_F(DoorsTest, SoDoesThatOfEachHintInAClansYard) {
     Wait(8);
     EXPECT_TRUE(TutorialManager::Instance().IsNotTutRunning()) << script;
   }
+  GoTo(Vector2{-0.5f, -2.5f});  // where Sarun is spoken to already
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_QUEST_CLAN_MANAGER);
+  BridgeEvent::LoadCurrentTutorial();
+  Wait(3);
+  EXPECT_TRUE(TutorialManager::Instance().IsNotTutRunning());
 }
 
 TEST_F(DoorsTest, WhoWalksPastComesToNoDoor) {

@@ -9,6 +9,7 @@
 #include "social/clan/ClanFlagScriptable.h"
 #include "social/clan/PanelCallClanBoss.h"
 #include "ui/map/PathFindingManager.h"
+#include "ui/map/Place.h"
 
 using enum TutorialAction::Id;
 
@@ -97,10 +98,15 @@ void PanelClanInRoom::ReceiveTutorial(const Ptr<TutorialAction>& step) {
     if (step->m_ActionID == way.step) return Lead(way);
 }
 
+// Who stands there already arrives at once.
 void PanelClanInRoom::Lead(const Way& way) {
+  const Vector2 end = (this->*way.target)->Position();
+  if (Place::ArriveAgain(end)) {
+    if (TutorialManager::Instance().IsAt(way.step)) DoneTutorialAction();
+    return;
+  }
   if (const auto& player = GameContext::Instance().curPlayer) {
-    const auto path = PathFindingManager::Instance().FindPath(player->Position(),
-                                                              (this->*way.target)->Position());
+    const auto path = PathFindingManager::Instance().FindPath(player->Position(), end);
     if (path.size() < 2) return DoneTutorialAction();
     CallCopy(StaticData::m_FindingPathCb, path);
   }

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Controls.h"
-#include "world/home/Place.h"
+#include "ui/map/Place.h"
 
 // A door to a feature. Who comes to it gets in; who taps its sign is led there.
 class GoTo : public Place {

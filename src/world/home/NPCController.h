@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/Graphics.h"
-#include "world/home/Place.h"
+#include "ui/map/Place.h"
 
 class TextCountdown;
 

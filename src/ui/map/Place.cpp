@@ -1,4 +1,4 @@
-#include "world/home/Place.h"
+#include "ui/map/Place.h"
 
 #include <algorithm>
 
@@ -41,7 +41,7 @@ void Place::Leave() {
 }
 
 bool Place::ArriveAgain(Vector2 there) {
-  constexpr float kReach = 0.2f, kWidest = 1.2f;  // of the player, and of a place from its middle
+  constexpr float kReach = 0.3f, kWidest = 1.2f;  // of the player, and of a place from its middle
   const auto& player = GameContext::Instance().curPlayer;
   if (!player) return false;
   for (GameObject* object : Physics::OverlapCircle(player->Position(), kReach, "")) {
