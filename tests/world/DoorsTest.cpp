@@ -124,19 +124,23 @@ TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
       {"pet_hut", "hunt"},   {"lucky_wheel", "wheel"},     {"shrine_fire", "god 11"},
       {"market", "buttons"}, {"campaign_gate", "campaign"}};
   const std::string basic = Bar();
-  for (const auto& [house, screen] : houses)
-    for (float height = 0.4f; height < 2.4f; height += 0.2f) {
-      GoAway();
-      GameObject& camera = Camera::Main()->gameObject();
-      camera.SetPosition(FindObject(house)->Position() + Vector2{height - 1.4f, height});
-      const Vector2 middle = Camera::Main()->WorldToScreen(camera.Position());
-      for (const bool isDown : {true, false}) {
-        Input::PushPointer(0, middle, isDown);
-        Frame();
-      }
-      Wait(8);
-      EXPECT_EQ(Asked() + (Bar() == basic ? "" : "buttons"), screen) << house << " " << height;
+  const auto tap = [&](Vector2 place) {
+    GoAway();
+    GameObject& camera = Camera::Main()->gameObject();
+    camera.SetPosition(place);
+    const Vector2 middle = Camera::Main()->WorldToScreen(place);
+    for (const bool isDown : {true, false}) {
+      Input::PushPointer(0, middle, isDown);
+      Frame();
     }
+    Wait(8);
+    return Asked() + (Bar() == basic ? "" : "buttons");
+  };
+  for (const auto& [house, screen] : houses)
+    for (float height = 0.4f; height < 2.4f; height += 0.2f)
+      EXPECT_EQ(tap(FindObject(house)->Position() + Vector2{height - 1.4f, height}), screen)
+          << house << " " << height;
+  EXPECT_EQ(tap({17.7f, -24.6f}), "");  // a pad that a house touches
 }
 
 TEST_F(DoorsTest, MarketAndLotteryTakeTheBarAndGiveItBack) {

@@ -48,13 +48,16 @@ const std::map<GoToFunction, Hall> kHalls = {
     {BOSS_HOA, HallOfGod(11)},
     {BOSS_KIM, HallOfGod(9)}};
 
-// The step before the house whose picture is there.
+// The step before the house whose picture is there, unless a pad or somebody is there, too.
 std::optional<Vector2> DoorOf(Vector2 place) {
   constexpr float kFingertip = 0.15f, kBefore = 0.2f;
-  for (GameObject* object : Physics::OverlapCircle(place, kFingertip, ""))
+  std::optional<Vector2> door;
+  for (GameObject* object : Physics::OverlapCircle(place, kFingertip, "")) {
+    if (object->GetComponent<Place>() && !object->GetComponent<GoTo>()) return std::nullopt;
     if (const auto* house = object->GetComponentInParents<HouseController>())
-      return house->gameObject().Position() - Vector2{0, kBefore};
-  return std::nullopt;
+      door = house->gameObject().Position() - Vector2{0, kBefore};
+  }
+  return door;
 }
 
 void SendToElder() { Toast::ShowUp(Label("MSG_GOTO_MANAGE_CLAN"), TypeToastText::TOAST_DEFAULT); }
