@@ -47,6 +47,7 @@ void Image::SetNativeSize() {
 }
 
 void Image::OnPaint(Painter& painter) {
+  if (!sprite && color == Color()) return;  // still waits for its sprite
   Rect place = gameObject().LocalRect();
   if (preserveAspect && sprite && sprite->size.x > 0 && sprite->size.y > 0) {
     const float scale = std::min(place.width / sprite->size.x, place.height / sprite->size.y);

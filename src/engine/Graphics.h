@@ -62,7 +62,8 @@ class Graphic : public Component {
   Ptr<Material> material;
 };
 
-// A picture, stretched to the rectangle; a sprite with borders keeps them.
+// A picture, stretched to the rectangle; a sprite with borders keeps them. Without one it is a
+// plain area of its colour, or nothing while it has none.
 class Image : public Graphic {
  public:
   enum class Fill : std::int32_t { NONE, LEFT_TO_RIGHT, BOTTOM_TO_TOP, CLOCKWISE };

@@ -191,19 +191,20 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
   EXPECT_TRUE(moved == Drawn(file));
 }
 
-TEST_F(EngineTest, WhatIsTurnedOnItsEdgeIsNotSeen) {
+TEST_F(EngineTest, WhatIsTurnedOnItsEdgeOrHasNoLookIsNotSeen) {
   Instantiate(Template::Parse("Scene.xml", R"(
     <Canvas>
       <Image label="card" size="200 300" style="window">
         <Text size="180 60" style="title" text="Shop"/>
       </Image>
+      <Image label="late" size="90 90"/>
     </Canvas>)"));
   const std::string file = NewFolder() + "/screen.png";
   Screen::OpenHidden({1280, 720});
   FindObject("card")->SetLocalScale({0, 1});
   Screen::Draw();
   const auto turned = Drawn(file);
-  FindObject("card")->SetActive(false);
+  for (const char* object : {"card", "late"}) FindObject(object)->SetActive(false);
   EXPECT_TRUE(turned == Drawn(file));
 }
 
