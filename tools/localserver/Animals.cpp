@@ -1,6 +1,5 @@
 // Pets and monsters: what they eat, how they grow, and how pets are caught.
 #include <algorithm>
-#include <array>
 #include <random>
 
 #include "localserver/Realm.h"
@@ -11,7 +10,6 @@
 namespace {
 
 constexpr int kHealthOfAFood = 10, kFullBar = 100;
-constexpr std::array kGreatestHealth = {100, 120, 130, 150};  // by stars
 
 struct Menagerie {
   std::map<std::pair<int, int>, std::int64_t> fed;  // until when hunger is counted, by type and id
@@ -129,8 +127,7 @@ void UpStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& 
   price = Joined(price, {fee["piece"].Int64(), BonusModel::BONUS_GOLD, fee["gold"].Int64()});
   const auto paid = player.Pay(price);
   pet.bonusStar.push_back(terms["bonusStar"][pet.star].Int());
-  pet.maxHp = kGreatestHealth[++pet.star];
-  pet.power = PowerOf(realm, pet);
+  SetStars(realm, pet, pet.star + 1);
   player.UpdatePoint();
   reply.Add(ListCommonVector({CommonVector({pet.star, pet.maxHp}),
                               CommonVector({pet.bonusStar.begin(), pet.bonusStar.end()}), paid,
@@ -175,11 +172,9 @@ void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply)
 // Hungry ones of every number of stars, points to claim, and a bar that they fill.
 void ProvideAnimals(Realm& realm, Player& player) {
   for (PbPet& pet : player.data.aPet) {
-    pet.star = pet.id % Size(kGreatestHealth);
-    pet.maxHp = kGreatestHealth[pet.star];
+    SetStars(realm, pet, pet.id % Size(kGreatestHealth));
     pet.hp = pet.id * 17 % pet.maxHp;
     if (pet.star == 1) pet.bonusStar = {5};
-    pet.power = PowerOf(realm, pet);
   }
   for (const Kind& kind : kKinds) player.Its<Menagerie>().points[kind.type] = 95;
   player.UpdatePoint();

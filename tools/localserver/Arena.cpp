@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "localserver/Rankings.h"
+#include "localserver/Strength.h"
 #include "model/BonusModel.h"
 #include "model/TeamFormation.h"
 #include "net/IAction.h"
@@ -273,7 +274,7 @@ void AttackTeam(Realm& realm, Player& player, const CommonVector& asked, Reply& 
 // ---- Who is there from the start
 
 // Three heroes with the weapons in use, the pet, and a monster.
-void SetUpTeam(Player& player) {
+void SetUpTeam(Realm& realm, Player& player) {
   constexpr int kHeroes = 8, kMonsters = 6;
   auto& team = player.Its<ArenaBook>().defence;
   const int first = player.user.avatar[2];
@@ -289,8 +290,10 @@ void SetUpTeam(Player& player) {
   team.m_PetId = player.user.pet[0];
   team.m_MonsterId = first % kMonsters + 1;
   player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::MONSTER), team.m_MonsterId});
-  for (PbPet& pet : player.data.aPet)
-    pet.star = std::min(1 + player.user.level / 30, kMostArenaStars);
+  for (PbPet& pet : player.data.aPet) {
+    SetStars(realm, pet, std::min(1 + player.user.level / 30, kMostArenaStars));
+    pet.hp = pet.maxHp;
+  }
 }
 
 }  // namespace
@@ -299,7 +302,7 @@ void AddArena(Realm& realm) {
   Player& veteran = realm.players.at("veteran");
   for (auto& [account, player] : realm.players) {
     player.Its<Merits>().arena += 10 * player.user.level;
-    if (&player != &veteran) SetUpTeam(player);
+    if (&player != &veteran) SetUpTeam(realm, player);
   }
   for (const auto& [account, isAttack, hasWon] : {std::tuple{"companion", true, true},
                                                   {"companion8", true, false},

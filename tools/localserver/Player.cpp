@@ -20,7 +20,7 @@ struct Player::Entry {
 
 namespace {
 
-constexpr int kFirstWeapons = 5, kPointsForALevel = 3, kPiecesForAPet = 10, kHealthOfAPet = 100;
+constexpr int kFirstWeapons = 5, kPointsForALevel = 3, kPiecesForAPet = 10;
 constexpr std::int64_t kMostTimes = 1'000'000;
 
 // How many numbers name the thing of an entry, and whether its count follows.
@@ -293,8 +293,8 @@ void Player::AddPet(int type, int id) {
   auto& pet = data.aPet.emplace_back();
   pet.id = id;
   pet.type = type;
-  pet.hp = pet.maxHp = kHealthOfAPet;
-  pet.power = PowerOf(realm_, pet);
+  SetStars(realm_, pet, 0);
+  pet.hp = pet.maxHp;
 }
 
 // What is there already is told only of weapons, which are counted, and of pets, which bring pieces

@@ -121,8 +121,10 @@ List<std::int32_t> PointOfPiece(const Json& row, int level) {
   return lines;
 }
 
-std::int64_t PowerOf(Realm& realm, const PbPet& pet) {
+void SetStars(Realm& realm, PbPet& pet, int stars) {
+  pet.star = stars;
+  pet.maxHp = kGreatestHealth[stars];
   Point point;
   Add(point, LinesOf(realm, pet));
-  return PowerOf(point);
+  pet.power = PowerOf(point);
 }

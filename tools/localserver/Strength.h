@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "localserver/Player.h"
 
 // What makes players strong. Stats are in hundredths, but for those that the client is told of.
@@ -10,4 +12,6 @@ Point PointOf(Realm& realm, const Player& player);
 // The lines of a piece of equipment as PbItemEquipment has them, by its row.
 List<std::int32_t> PointOfPiece(const Json& row, int level);
 
-std::int64_t PowerOf(Realm& realm, const PbPet& pet);
+inline constexpr std::array kGreatestHealth = {100, 120, 130, 150};  // of a pet, by stars
+// They make it healthier and stronger.
+void SetStars(Realm& realm, PbPet& pet, int stars);
