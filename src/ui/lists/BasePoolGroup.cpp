@@ -92,6 +92,7 @@ void BasePoolGroup::setAdapter(Items items, bool toFirst) {
   appearing.Stop();
   m_ScrollRect->velocity = {};
   adapter = std::move(items);
+  if (m_GoNone) m_GoNone->SetActive(adapter.empty());
   Refresh(std::min(FirstCells(), Size(adapter)));
   if (toFirst) scrollToFirst(0);
   m_ScrollRect->SetEnabled(true);
@@ -139,7 +140,6 @@ void BasePoolGroup::Refresh(int firstCells) {
   listCellSize.clear();
   listCellPos.clear();
   calcSizeDelta();
-  if (m_GoNone) m_GoNone->SetActive(adapter.empty());
   MoveContent(m_ScrollRect->content->AnchoredPosition());
   for (PoolObject& cell : listPool) cell.index = -1;
   ForEachInView([this](int i) { keepPooledObject(i); });
