@@ -62,7 +62,6 @@ struct Rig;  // bones, slots and animations
 class SkeletonData : public Asset {
  public:
   std::shared_ptr<const Rig> rig;
-  bool HasAnimation(std::string_view name) const;
   DESCRIBED_CLASS(SkeletonData, Asset)
 };
 

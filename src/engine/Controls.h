@@ -35,7 +35,6 @@ class Slider : public Component, public PointerHandler {
  public:
   float Value() const { return value; }
   void SetValue(float newValue);
-  float MinValue() const { return minValue; }
   float MaxValue() const { return maxValue; }
   void SetMinValue(float newMin);
   void SetMaxValue(float newMax);

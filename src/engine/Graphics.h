@@ -46,7 +46,6 @@ class Graphic : public Component {
   void SetColor(const Color& value) { Change(color, value); }
   void SetAlpha(float alpha) { Change(color, color.WithAlpha(alpha)); }
   void SetMaterial(const Ptr<Material>& value) { Change(material, value); }  // none: the usual look
-  const Ptr<Material>& GetMaterial() const { return material; }
   bool raycastTarget = true;  // whether it takes hits; a transparent one does too
   DESCRIBED_CLASS(Graphic, Component, color, material, raycastTarget, SetColor, SetAlpha,
                   SetMaterial)
@@ -190,7 +189,6 @@ class Camera : public Component {
   float Aspect() const;
   Vector2 ScreenToWorld(Vector2 pixel) const;  // pixels from the lower left
   Vector2 WorldToScreen(Vector2 world) const;
-  Vector2 ScreenToViewport(Vector2 pixel) const;  // 0..1
   void OnShown() override;
   void OnHidden() override;
   DESCRIBED_CLASS(Camera, Component, orthographicSize, background)

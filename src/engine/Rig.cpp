@@ -175,10 +175,6 @@ Transform PlaceOf(const Rig::Part& part, const Rig::Values& v) {
 
 }  // namespace
 
-bool SkeletonData::HasAnimation(std::string_view name) const {
-  return rig && rig->animations.contains(name);
-}
-
 float Rig::Curve::At(float time) const {
   const auto next =
       std::find_if(keys.begin(), keys.end(), [time](const auto& key) { return key.first > time; });

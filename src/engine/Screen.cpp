@@ -79,8 +79,4 @@ Vector2 Camera::WorldToScreen(Vector2 world) const {
   return (world - gameObject().Position()) * (size.y / (2 * orthographicSize)) + size / 2;
 }
 
-Vector2 Camera::ScreenToViewport(Vector2 pixel) const {
-  return {pixel.x / size.x, pixel.y / size.y};
-}
-
 }  // namespace engine
