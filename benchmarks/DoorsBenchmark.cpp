@@ -10,7 +10,7 @@
 #include "engine/World.h"
 #include "model/QuestTutorialData.h"
 #include "ui/map/PathFindingManager.h"
-#include "world/home/Place.h"
+#include "ui/map/Place.h"
 
 namespace {
 

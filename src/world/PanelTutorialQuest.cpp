@@ -75,7 +75,6 @@ void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
     case IAction::TUTORIAL_QUEST_UPDATE:
       return ShowProgress(Parse<CommonVector>(data));
     case IAction::TUTORIAL_QUEST_RECEIVE:
-      isCollecting_ = false;
       return ShowReward(Parse<CommonVector>(data));
     case IAction::MSG_TOAST:   // a refusal
     case IAction::LOGIN_GAME:  // after a lost connection, which may have taken the answer along
@@ -84,7 +83,10 @@ void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
   }
 }
 
+// What comes late of a quest that is being collected would ask the player to collect it.
 void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
+  if (isCollecting_ && m_CurQuestData && m_CurQuestData->m_Id == answer.aLong[1]) return;
+  isCollecting_ = false;
   m_Status = StatusType{Int32(answer.aLong[0])};
   if (answer.aLong[1] > QuestTutorialData::kLastTutorialQuest && StoredTutorial() != kChainIsOver)
     m_DataSender->TutorialStatus(kChainIsOver);
@@ -154,7 +156,10 @@ void PanelTutorialQuest::GoToQuest() const {
 // With the reward read, the quest's step of the tutorial is done and the next quest comes, unless
 // that has begun already. There is none for a quest that was collected before.
 void PanelTutorialQuest::ShowReward(const CommonVector& answer) {
-  if (answer.aLong.empty()) return m_DataSender->TutorialQuestStatus();
+  if (answer.aLong.empty()) {
+    isCollecting_ = false;
+    return m_DataSender->TutorialQuestStatus();
+  }
   const auto next = WhileAlive(this, [this] {
     const auto step = TutorialManager::Instance().GetCurrentTutorialAction();
     if (!step || step->m_ActionID == step_) BridgeEvent::DoneTutorialAction();

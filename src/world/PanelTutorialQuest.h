@@ -31,6 +31,6 @@ class PanelTutorialQuest : public MonoEventHandler {
   Ref<Button> m_BtnQuestMain;
   Ptr<QuestTutorialData> m_CurQuestData;
   StatusType m_Status = StatusType(-1);
-  bool isCollecting_ = false;  // the reward was asked for and has not come
+  bool isCollecting_ = false;  // until the next quest comes
   std::int32_t step_ = 0;      // of the tutorial, when it was asked for
 };

@@ -208,6 +208,10 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   Press("m_BtnQuestMain");
   Press("m_BtnQuestMain");
   EXPECT_EQ(Sent(), collects);
+  GameContext::Instance().mUserData->currTutorialId = 6;
+  Quest(StatusType::CAN_COLLECT, 7);  // on its way since before
+  EXPECT_EQ(Script(), TutorialManager::kNoScript);
+  GameContext::Instance().mUserData->currTutorialId = -2;
   Answer(IAction::MSG_TOAST, {{0}, {"not now"}});
   Press("m_BtnQuestMain");
   EXPECT_EQ(Sent(), collects);
