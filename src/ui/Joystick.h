@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/Input.h"
 #include "engine/Use.h"
 
@@ -9,7 +11,7 @@ class Joystick : public Component, public PointerHandler {
   bool TakesDrag() const override { return true; }
   void OnPointerDown(const PointerEvent& event) override { Follow(event); }
   void OnDrag(const PointerEvent& event) override { Follow(event); }
-  void OnPointerUp(const PointerEvent&) override { Release(); }
+  void OnPointerUp(const PointerEvent& event) override;
   void OnHidden() override { Release(); }
 
   DESCRIBED_CLASS(Joystick, Component, m_GoStick)
@@ -20,4 +22,5 @@ class Joystick : public Component, public PointerHandler {
   void Lean(Vector2 way);  // up to 1 long
 
   Ref<GameObject> m_GoStick;
+  std::optional<std::int32_t> pointer_;  // that steers; others on the joystick wait
 };

@@ -60,6 +60,33 @@ TEST_F(WalkTest, ByKeysPointerAndJoystick) {
   EXPECT_LT((Camera::Main()->gameObject().Position() - Place()).Length(), 2.5f);
 }
 
+TEST_F(WalkTest, TheJoystickLeadsAllWaysByOneFinger) {
+  const Vector2 start = Place();
+  for (const Vector2 way :
+       {Vector2{0, 1}, {1, 1}, {1, 0}, {1, -1}, {0, -1}, {-1, -1}, {-1, 0}, {-1, 1}, {0.3f, -1}}) {
+    GameContext::Instance().curPlayer->SetPosition(start);
+    Drag("m_GoJoyStick", way * 80, 0.3);
+    EXPECT_GT(Way(start), 0.8f);
+    EXPECT_LT(((Place() - start).Normalized() - way.Normalized()).Length(), 0.05f)
+        << way.x << " " << way.y;
+  }
+
+  const GameObject* joystick = Find("m_GoJoyStick");
+  const auto put = [&](std::int32_t finger, Vector2 place, bool down) {
+    const Vector2 center = joystick->ToRoot(joystick->LocalRect().Center());
+    Input::PushPointer(finger, Screen::FromCanvas(center + place), down);
+    Wait(0.2);
+    return Vector2{Input::Axis("Horizontal"), Input::Axis("Vertical")};
+  };
+  EXPECT_EQ(put(0, {8, -8}, true), Vector2());  // rests in the middle
+  const Vector2 west = put(0, {-300, 0}, true);
+  EXPECT_EQ(west, Vector2(-1, 0));
+  EXPECT_EQ(put(1, {50, 50}, true), west);
+  EXPECT_EQ(put(1, {50, 80}, true), west);
+  EXPECT_EQ(put(1, {50, 80}, false), west);
+  EXPECT_EQ(put(0, {-300, 0}, false), Vector2());
+}
+
 TEST_F(WalkTest, ADoorLightsUpForThePlayer) {
   const GameObject& door = *FindObject("smithy_area");
   EXPECT_FALSE(door.Child(0)->IsActive());
