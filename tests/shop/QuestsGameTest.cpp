@@ -45,7 +45,13 @@ TEST_F(QuestsGameTest, ShoppingFinishesAQuestAndOpensAChest) {
     ear.Await(answer);
   }
 
-  WallClock::Advance(24 * 3600);
+  // The day is that of this machine's zone.
+  WallClock::SetZone(7 * 3600);
+  session.DailyQuestStatus(kBoard);
+  board = Await(IAction::DAILY_QUEST_STATUS);
+  EXPECT_EQ(board.aVector[0].aLong[0], 5 * 3600);
+  EXPECT_EQ(board.aVector[0].aLong[3], 20);
+  WallClock::Advance(5 * 3600);
   session.DailyQuestStatus(kBoard);
   board = Await(IAction::DAILY_QUEST_STATUS);
   EXPECT_EQ(board.aVector[0].aLong[3], 0);

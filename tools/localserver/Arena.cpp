@@ -12,8 +12,7 @@
 namespace {
 
 constexpr std::int64_t kArenaTicket = static_cast<std::int64_t>(ItemKey::TICKET_ARENA), kCoin = 72;
-constexpr std::int64_t kArenaDay = 86'400, kArenaSeason = 7 * kArenaDay;
-constexpr int kProposed = 5, kMostArenaStars = 3;
+constexpr int kProposed = 5, kMostArenaStars = 3, kDaysOfArenaSeason = 7;
 
 struct ArenaFight {
   Player* opponent = nullptr;  // none: no fight runs
@@ -23,19 +22,15 @@ struct ArenaFight {
 // How a player stands in the arena.
 struct ArenaBook {
   TeamFormation defence;
-  int refreshed = 0;  // how often other opponents were asked for
-  std::int64_t ticketDay = 0;
-  int ticketsBought = 0;   // on that day
+  int refreshed = 0;       // how often other opponents were asked for
   List<PbHistory> fights;  // the newest first
   ArenaFight fight;
   int fightNumber = 0;  // of the last one
 };
 
-int TicketsBought(ArenaBook& book) {
-  const auto today = Realm::Now() / kArenaDay;
-  if (std::exchange(book.ticketDay, today) != today) book.ticketsBought = 0;
-  return book.ticketsBought;
-}
+struct ArenaTickets {
+  int bought = 0;
+};
 
 PbUser Described(Realm& realm, const Player& player) {
   const auto ranking = RankedBy(realm, RankingTab::TAB_ARENA);
@@ -76,12 +71,12 @@ PbArena ArenaStatus(Realm& realm, Player& player) {
   auto& book = player.Its<ArenaBook>();
   const PbUser own = Described(realm, player);
   PbArena status;
-  status.timeRemain = kArenaSeason - Realm::Now() % kArenaSeason;
+  status.timeRemain = LeftOfDays(kDaysOfArenaSeason);
   status.myRank = own.rank;
   status.myPoint = Int32(own.pointRank);
   status.opponents = Opponents(realm, player);
   status.feeTicket = config["feeTicket"].Int();
-  status.curBuyTicket = TicketsBought(book);
+  status.curBuyTicket = player.OfToday<ArenaTickets>().bought;
   status.maxBuyTicket = config["maxBuyTicket"].Int();
   status.hasDefense = !book.defence.IsTeamFormationEmpty();
   if (status.hasDefense) status.defenseTeam = book.defence.ToListServerId();
@@ -338,13 +333,13 @@ void AddArena(Realm& realm) {
   realm.On(
       IAction::ARENA_BUY_TICKET, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
         const Json config = realm.Setting("config_arena");
-        auto& book = player.Its<ArenaBook>();
+        auto& bought = player.OfToday<ArenaTickets>().bought;
         const auto count = asked.aLong[0];
         if (count < 1) throw Senseless();
-        if (count > config["maxBuyTicket"].Int() - TicketsBought(book))
+        if (count > config["maxBuyTicket"].Int() - bought)
           throw Refusal("Hôm nay bạn đã mua hết vé.", "ថ្ងៃនេះ អ្នកបានទិញសំបុត្រអស់ហើយ។");
         const auto cost = player.Pay({BonusModel::BONUS_GEM, config["feeTicket"].Int64()}, count);
-        book.ticketsBought += Int32(count);
+        bought += Int32(count);
         reply.Add(CommonVector(
             Joined(cost, player.Receive({BonusModel::BONUS_ITEM, kArenaTicket, 1}, count))));
       });

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr int kOpenFor = kSecondsOfAnHour / 2, kStatusOpen = 1, kStatusClosed = 2;
+constexpr int kOpenFor = kHour / 2, kStatusOpen = 1, kStatusClosed = 2;
 constexpr std::int64_t kPower = 6000;
 
 struct Attacks {
@@ -19,11 +19,11 @@ struct Attacks {
   int number = 0;
 };
 
-bool IsBeastAwake() { return Realm::Now() % kSecondsOfAnHour < kOpenFor; }
+bool IsBeastAwake() { return Realm::Now() % kHour < kOpenFor; }
 
 Attacks& AttacksOf(Player& player) {
   auto& attacks = player.Its<Attacks>();
-  const auto hour = Realm::Now() / kSecondsOfAnHour;
+  const auto hour = Realm::Now() / kHour;
   if (attacks.hour != hour) attacks = {hour, 0};
   return attacks;
 }

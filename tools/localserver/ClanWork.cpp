@@ -29,8 +29,6 @@ struct ClanWork {
   List<ClanQuest> quests;  // as the list last sent
   int lastQuest = 0;
   std::int64_t contributed = 0;
-  std::int64_t day = 0;       // to which the counts belong
-  std::map<int, int> counts;  // by goal
   List<Gift> gifts;
   std::int64_t lastGift = 0;
   std::map<int, std::int64_t> boxes;  // opened, by clan
@@ -150,8 +148,8 @@ void StartQuest(const std::shared_ptr<Clans>& clans, Player& player, std::int64_
   clans->Of(player);
   ClanQuest& quest = QuestOf(player, row);
   if (quest.end > 0) throw Senseless();
-  quest.end = Realm::Now() + quest.hours * kSecondsOfAnHour;
-  clans->realm.In(quest.hours * kSecondsOfAnHour, [clans, &player] {
+  quest.end = Realm::Now() + quest.hours * kHour;
+  clans->realm.In(quest.hours * kHour, [clans, &player] {
     if (Clans::RoleOf(player) != ClanRole::NONE) PayFinished(*clans, player);
   });
   reply.Add(CommonVector());
@@ -171,12 +169,9 @@ void AddStar(Clans& clans, Player& player, std::int64_t row, Reply& reply) {
 
 // ---- Activities
 
-std::map<int, int>& CountsOf(Player& player) {
-  auto& work = player.Its<ClanWork>();
-  const auto today = Realm::Now() / kSecondsOfADay;
-  if (std::exchange(work.day, today) != today) work.counts.clear();
-  return work.counts;
-}
+struct ClanDay {
+  std::map<int, int> counts;  // by goal
+};
 
 // Boxes that were full before somebody joined are not for him.
 std::int64_t BoxesFor(const Clan& clan, Player& player) {
@@ -202,7 +197,7 @@ ListCommonVector Goals(Player& player) {
   ListCommonVector list;
   for (int i = 0; i < Size(kGoals); ++i) {
     const Goal& goal = kGoals[i];
-    const int count = std::min(CountsOf(player)[i], goal.needed);
+    const int count = std::min(player.OfToday<ClanDay>().counts[i], goal.needed);
     list.aVector.push_back(CommonVector(
         {count, goal.needed, count < goal.needed ? kToDo : kDone, static_cast<int>(goal.goTo)},
         {player.SpeaksKhmer() ? goal.khmer : goal.vietnamese}));
@@ -212,7 +207,8 @@ ListCommonVector Goals(Player& player) {
 
 void CountForClan(Clans& clans, Player& player, int goal) {
   constexpr int kPoints = 20;
-  if (Clans::RoleOf(player) == ClanRole::NONE || ++CountsOf(player)[goal] != kGoals[goal].needed)
+  if (Clans::RoleOf(player) == ClanRole::NONE ||
+      ++player.OfToday<ClanDay>().counts[goal] != kGoals[goal].needed)
     return;
   Clan& clan = clans.Of(player);
   BoxesFor(clan, player);  // from now on they are for him

@@ -16,8 +16,8 @@ using enum ClanRole;
 
 constexpr int kMostLevel = 10, kCoinsOfACheckIn = 20;
 
-struct CheckIns {
-  std::int64_t lastDay = 0;
+struct ClanCheckIn {
+  bool isDone = false;
 };
 
 std::int64_t MostExp(const Clan& clan) { return 200 * clan.level; }
@@ -31,9 +31,7 @@ int MostMembers(Realm& realm, const Clan& clan) {
   return most;
 }
 
-bool HasCheckedIn(Player& player) {
-  return player.Its<CheckIns>().lastDay == Realm::Now() / kSecondsOfADay;
-}
+bool HasCheckedIn(Player& player) { return player.OfToday<ClanCheckIn>().isDone; }
 
 // What waits for somebody in the clan.
 void ShowClanDots(Clans& clans, Player& player) {
@@ -236,7 +234,7 @@ void ChangeLook(Clans& clans, Player& player, const CommonVector& asked, Reply& 
 void CheckIn(Clans& clans, Player& player, Reply& reply) {
   Clan& clan = clans.Of(player);
   if (HasCheckedIn(player)) throw Refusal("Hôm nay bạn đã điểm danh.", "ថ្ងៃនេះអ្នកបានចុះវត្តមានហើយ។");
-  player.Its<CheckIns>().lastDay = Realm::Now() / kSecondsOfADay;
+  player.OfToday<ClanCheckIn>().isDone = true;
   const auto exp = clans.realm.Setting("config_clan")["pointCheck"].Int64();
   Clans::Grow(clan, exp);
   ShowClanDots(clans, player);

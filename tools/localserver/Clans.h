@@ -2,7 +2,6 @@
 #include "localserver/Realm.h"
 
 constexpr int kClanCoin = static_cast<int>(ItemKey::CLAN_COIN);
-constexpr std::int64_t kSecondsOfAnHour = 60 * 60, kSecondsOfADay = 24 * kSecondsOfAnHour;
 
 // A clan. Who is in it, and as what, stands in each member's PbUser::clanInfo.
 struct Clan {

@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr std::int64_t kQuestDay = 24 * 3600;
-
 struct Board {
   std::string_view needed, points;   // fields of a quest's row
   std::string_view chests, rewards;  // of the setting
@@ -26,21 +24,12 @@ constexpr std::array kQuests{Deed::LOGIN, Deed::MONSTER, Deed::SUMMON, Deed::TOW
                              Deed::GOD,   Deed::SPIN,    Deed::CARE,   Deed::BALL,
                              Deed::GIFT,  Deed::PURCHASE};
 
-struct Today {
-  std::int64_t day = 0;
+struct QuestDay {
   std::map<Deed, std::int64_t> done;
   std::array<std::set<std::int64_t>, kBoards.size()> collected, opened;  // quests, chests
 };
 
-Today& TodayOf(Player& player) {
-  auto& today = player.Its<Today>();
-  const auto day = Realm::Now() / kQuestDay;
-  if (today.day != day) {
-    today = {};
-    today.day = day;
-  }
-  return today;
-}
+QuestDay& TodayOf(Player& player) { return player.OfToday<QuestDay>(); }
 
 int BoardAsked(const CommonVector& asked) {
   const auto board = asked.aLong[0] - 1;
@@ -84,10 +73,9 @@ ListCommonVector BoardOf(Realm& realm, Player& player, int board) {
          {quest["id"].Int64(), std::min(count, needed), static_cast<std::int64_t>(status)})
       quests.aLong.push_back(number);
   }
-  return ListCommonVector(
-      {CommonVector({kQuestDay - Realm::Now() % kQuestDay, done, Size(realm.Rows("db_quest")),
-                     PointsOf(realm, player, board), board + 1}),
-       Chests(realm, player, board), quests});
+  return ListCommonVector({CommonVector({LeftOfDays(), done, Size(realm.Rows("db_quest")),
+                                         PointsOf(realm, player, board), board + 1}),
+                           Chests(realm, player, board), quests});
 }
 
 void ShowQuestDots(Realm& realm, Player& player) {

@@ -8,10 +8,6 @@
 
 namespace {
 
-constexpr std::int64_t kEventDay = 24 * 3600;
-std::int64_t EventDay() { return Realm::Now() / kEventDay; }
-std::int64_t LeftOfDay() { return kEventDay - Realm::Now() % kEventDay; }
-
 // ---- Offers
 
 constexpr int kFirstPack = static_cast<int>(IAPTypeID::FIRST_PURCHASE);
@@ -26,7 +22,7 @@ Json FirstGifts(Realm& realm) { return realm.Row("db_pack", {{"id", kFirstPack}}
 void GrantFirstGifts(Realm& realm, Player& player) {
   auto& offer = player.Its<FirstPurchase>();
   const auto gifts = FirstGifts(realm);
-  for (; offer.day > 0 && offer.granted < gifts.Size() && EventDay() >= offer.day + offer.granted;
+  for (; offer.day > 0 && offer.granted < gifts.Size() && Today() >= offer.day + offer.granted;
        ++offer.granted)
     realm.Tell(player, IAction::BONUS_TOAST_2,
                CommonVector(player.Receive(Numbers(gifts[offer.granted]))));
@@ -36,7 +32,7 @@ void BeginFirstPurchase(Realm& realm, Player& player) {
   constexpr std::int64_t kForEver = 1'000'000'000;
   auto& offer = player.Its<FirstPurchase>();
   if (offer.day > 0) return;
-  offer.day = EventDay();
+  offer.day = Today();
   player.Its<Packs>().ends[kFirstPack] = Realm::Now() + kForEver;
   GrantFirstGifts(realm, player);
 }
@@ -67,13 +63,13 @@ PbListIAP Offers() {
 
 struct Fortnight {
   // A newcomer stands on the third day and has missed the second.
-  std::int64_t first = EventDay() - 2;
+  std::int64_t first = Today() - 2;
   std::set<std::int64_t> taken{0};
 
-  std::int64_t Today() const { return EventDay() - first; }
+  std::int64_t Day() const { return Today() - first; }
   std::int64_t Left(Realm& realm) const {
     const auto days = realm.Setting("config_event")["timeExpire14Day"].Int64();
-    return std::max<std::int64_t>((first + days) * kEventDay - Realm::Now(), 0);
+    return Day() < days ? LeftOfDays() + (days - 1 - Day()) * kDay : 0;
   }
 };
 
@@ -82,8 +78,8 @@ List<std::int64_t> DayStatuses(Realm& realm, Player& player) {
   List<std::int64_t> statuses;
   for (int day = 0; day < realm.Setting("config_event")["bonus14day"].Size(); ++day)
     statuses.push_back(static_cast<int>(book.taken.contains(day) ? StatusType::DONE
-                                        : day == book.Today()    ? StatusType::CAN_COLLECT
-                                        : day < book.Today()     ? StatusType::LOCK
+                                        : day == book.Day()      ? StatusType::CAN_COLLECT
+                                        : day < book.Day()       ? StatusType::LOCK
                                                                  : StatusType::INPROGRESS));
   return statuses;
 }
@@ -112,11 +108,11 @@ void TakeDay(Realm& realm, Player& player, std::int64_t day, StatusType needed, 
 }
 
 void AddFortnight(Realm& realm) {
-  realm.On(IAction::EVENT_14_DAYS_STATUS, [&realm](Player& player, const CommonVector&,
-                                                   Reply& reply) {
-    const auto& book = player.Its<Fortnight>();
-    reply.Add(CommonVector(Joined({book.Left(realm), book.Today()}, DayStatuses(realm, player))));
-  });
+  realm.On(
+      IAction::EVENT_14_DAYS_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
+        const auto& book = player.Its<Fortnight>();
+        reply.Add(CommonVector(Joined({book.Left(realm), book.Day()}, DayStatuses(realm, player))));
+      });
   realm.On(IAction::EVENT_14_DAYS_REWARD,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
              TakeDay(realm, player, asked.aLong[0], StatusType::CAN_COLLECT, reply);
@@ -130,7 +126,7 @@ void AddFortnight(Realm& realm) {
 // ---- Offline
 
 struct Rest {
-  std::int64_t since = Realm::Now() - 2 * 3600;  // at the first login some has gathered
+  std::int64_t since = Realm::Now() - 2 * kHour;  // at the first login some has gathered
 
   static std::int64_t MostHours(Player& player) {
     constexpr int kUsual = 8, kMore = 12;
@@ -141,7 +137,7 @@ struct Rest {
 List<std::int64_t> Gathered(Player& player) {
   constexpr int kMinute = 60, kGold = 10, kMinutesForMeal = 20, kRiceBall = 20;
   const auto seconds =
-      std::min(Realm::Now() - player.Its<Rest>().since, Rest::MostHours(player) * 3600);
+      std::min(Realm::Now() - player.Its<Rest>().since, Rest::MostHours(player) * kHour);
   const auto minutes = seconds / kMinute;
   List<std::int64_t> reward;
   if (minutes > 0) reward = {BonusModel::BONUS_GOLD, minutes * kGold};
@@ -165,35 +161,28 @@ void AddOffline(Realm& realm) {
 // ---- Gold for gems
 
 struct Exchanges {
-  std::int64_t day = 0;
   std::set<std::int64_t> taken;
 };
-
-Exchanges& ExchangesOf(Player& player) {
-  auto& book = player.Its<Exchanges>();
-  if (book.day != EventDay()) book = {EventDay(), {}};
-  return book;
-}
 
 void ShowGoldDot(Realm& realm, Player& player) {
   constexpr int kFree = 0;
   realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_BUY_GOLD,
-               !ExchangesOf(player).taken.contains(kFree));
+               !player.OfToday<Exchanges>().taken.contains(kFree));
 }
 
 void AddGold(Realm& realm) {
   realm.On(IAction::EVENT_BUY_GOLD_STATUS,
            [&realm](Player& player, const CommonVector&, Reply& reply) {
-             CommonVector status({LeftOfDay()});
+             CommonVector status({LeftOfDays()});
              for (int step = 0; step < realm.Setting("config_daily")["goldBuy"].Size(); ++step)
-               status.aLong.push_back(ExchangesOf(player).taken.contains(step));
+               status.aLong.push_back(player.OfToday<Exchanges>().taken.contains(step));
              reply.Add(status);
            });
   realm.On(
       IAction::EVENT_BUY_GOLD, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
         const auto step = asked.aLong[0];
         const auto gold = Numbers(realm.Setting("config_daily")["goldBuy"]);
-        auto& taken = ExchangesOf(player).taken;
+        auto& taken = player.OfToday<Exchanges>().taken;
         if (step < 0 || step >= Size(gold) || taken.contains(step)) throw Senseless();
         const auto price = realm.Setting("config_daily")["gemFee"][Int32(step)].Int64();
         List<std::int64_t> paid;

@@ -10,7 +10,7 @@ namespace {
 
 using enum FarmActionType;
 
-constexpr int kFarmMinute = 60, kFarmDay = 24 * 3600;
+constexpr int kFarmMinute = 60;
 constexpr int kSeed = 1, kProduce = 2, kFarmTool = 3, kFood = 4;  // of farm items
 constexpr int kShovel = 1;
 constexpr int kTreeStall = 1, kTree = 1, kLand = 2;
@@ -61,7 +61,7 @@ class Farm {
   LandStatus StageOf(const PbLand& land) const {
     const auto now = Realm::Now();
     if (land.treeId == 0) return LandStatus::NONE;
-    if (now > land.timeHarvest + config_["dayAliveTree"].Int() * kFarmDay) return LandStatus::DIE;
+    if (now > land.timeHarvest + config_["dayAliveTree"].Int() * kDay) return LandStatus::DIE;
     if (now >= land.timeHarvest) return LandStatus::MATURE;
     const auto watering = GrowingTime(land.treeId) * config_["maxPerSecondWater"].Int() / 100;
     return now > land.timePlant + watering ? LandStatus::CHILD : LandStatus::PLANT_SEED;
@@ -335,10 +335,10 @@ void LayOutFarm(Realm& realm, Player& player) {
     land.hasWater = crop.isWatered;
     land.fertilize = crop.fertilizer;
   }
-  farm.book.trees[0] = Realm::Now() - kFarmDay;
+  farm.book.trees[0] = Realm::Now() - kDay;
   farm.book.trees[1] = Realm::Now() - 2 * 60 * kFarmMinute;
-  player.Its<Packs>().ends = {{kNormalPack, Realm::Now() + 7 * kFarmDay},
-                              {kVipPack, Realm::Now() + 7 * kFarmDay}};
+  player.Its<Packs>().ends = {{kNormalPack, Realm::Now() + 7 * kDay},
+                              {kVipPack, Realm::Now() + 7 * kDay}};
 }
 
 }  // namespace

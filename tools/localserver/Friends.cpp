@@ -10,19 +10,18 @@ namespace {
 constexpr int kMostFriends = 50, kMostFound = 10;
 const List<std::int64_t> kGift{BonusModel::BONUS_GOLD, 500};
 
-std::int64_t Today() { return Realm::Now() / (24 * 60 * 60); }
-
 struct Friendships {
   std::set<std::int64_t> friends, requests;
-  std::map<std::int64_t, std::int64_t> given;  // to whom, and on which day last
-  std::set<std::int64_t> gifts;                // whose wait
-
-  bool HasGivenTo(std::int64_t id) const {
-    const auto day = given.find(id);
-    return day != given.end() && day->second == Today();
-  }
+  std::set<std::int64_t> gifts;  // whose wait
 };
 Friendships& Of(Player& player) { return player.Its<Friendships>(); }
+
+struct Gifts {
+  std::set<std::int64_t> receivers;
+};
+bool HasGivenTo(Player& player, std::int64_t id) {
+  return player.OfToday<Gifts>().receivers.contains(id);
+}
 
 void ShowDots(Realm& realm, Player& player) {
   realm.SetDot(player, NotifyOfType::ID_NOTIFY_FRIEND_RECEIVE_ADD, !Of(player).requests.empty());
@@ -38,19 +37,19 @@ void Befriend(Realm& realm, Player& one, Player& other) {
 }
 
 void Give(Realm& realm, Player& from, Player& to) {
-  Of(from).given[to.user.id] = Today();
+  from.OfToday<Gifts>().receivers.insert(to.user.id);
   Of(to).gifts.insert(from.user.id);
   ShowDots(realm, to);
 }
 
 // Answers whether there was anything to give. Companions return it.
 bool SendGift(Realm& realm, Player& player, std::int64_t id) {
-  if (!Of(player).friends.contains(id) || Of(player).HasGivenTo(id)) return false;
+  if (!Of(player).friends.contains(id) || HasGivenTo(player, id)) return false;
   Player& to = Person(realm, id);
   Give(realm, player, to);
-  if (IsCompanion(to) && !Of(to).HasGivenTo(player.user.id))
+  if (IsCompanion(to) && !HasGivenTo(to, player.user.id))
     realm.In(kSecondsToThink, [&realm, &player, &to] {
-      if (!Of(to).HasGivenTo(player.user.id)) Give(realm, to, player);
+      if (!HasGivenTo(to, player.user.id)) Give(realm, to, player);
     });
   return true;
 }
@@ -133,7 +132,7 @@ void AddFriends(Realm& realm) {
     const auto& its = Of(player);
     CommonVector given({kMostFriends});
     for (const auto id : its.friends)
-      if (its.HasGivenTo(id)) given.aLong.push_back(id);
+      if (HasGivenTo(player, id)) given.aLong.push_back(id);
     return ListCommonVector({given, CommonVector({its.gifts.begin(), its.gifts.end()})});
   });
   on(IAction::FRIEND_LIST, [](Realm& realm, Player& player, const CommonVector&) {

@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int kAllMails = -1, kLongest = 256;
-constexpr std::int64_t kDay = 24 * 60 * 60;  // seconds
 
 // What a mail says.
 struct Words {
@@ -35,7 +34,6 @@ struct Letter {
 struct Mailbox {
   List<Letter> letters;  // the latest first
   int lastId = 0;
-  std::int64_t lastDay = 0;  // that brought a gift
 };
 
 // A sender of 0 is the game, one below it its makers.
@@ -59,9 +57,11 @@ Letter FromPlayer(const Player& sender, const std::string& text) {
   return Written({name, "Thư của " + name, text}, {name, "សំបុត្រពី " + name, text}, sender.user.id);
 }
 
+struct GiftOfTheDay {
+  bool hasCome = false;
+};
 void BringGiftOfTheDay(Realm& realm, Player& player) {
-  const auto today = Realm::Now() / kDay;
-  if (std::exchange(player.Its<Mailbox>().lastDay, today) == today) return;
+  if (std::exchange(player.OfToday<GiftOfTheDay>().hasCome, true)) return;
   Deliver(realm, player,
           Written({"Hệ thống", "Quà mỗi ngày", "Cảm ơn bạn đã trở lại!"},
                   {"ប្រព័ន្ធ", "អំណោយប្រចាំថ្ងៃ", "អរគុណដែលបានត្រឡប់មកវិញ!"}, 0,

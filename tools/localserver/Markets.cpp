@@ -18,10 +18,7 @@ struct Purchases {
 
 // Of a market where fresh goods can be paid for; the others have them each day.
 bool IsRefreshed(const Json& market) { return market["priceReset"][0].Int() > 0; }
-std::int64_t Period(const Json& market) {
-  constexpr int kHour = 3600;
-  return (IsRefreshed(market) ? 4 : 24) * kHour;
-}
+constexpr std::int64_t kPeriod = 4 * kHour;
 
 const Json& Open(Realm& realm, std::int64_t id) {
   return realm.Row("db_market", {{"id", id}, {"enable", 1}});
@@ -29,7 +26,7 @@ const Json& Open(Realm& realm, std::int64_t id) {
 
 Shelf& ShelfOf(Player& player, const Json& market) {
   Shelf& shelf = player.Its<Purchases>().shelves[market["id"].Int64()];
-  const auto period = Realm::Now() / Period(market);
+  const auto period = IsRefreshed(market) ? Realm::Now() / kPeriod : Today();
   if (shelf.period != period) shelf = {period, {}};
   return shelf;
 }
@@ -42,7 +39,7 @@ std::int64_t Left(const Shelf& shelf, const Json& article) {
 }
 
 ListCommonVector Status(Realm& realm, Player& player, const Json& market) {
-  const auto id = market["id"].Int64(), period = Period(market);
+  const auto id = market["id"].Int64();
   List<Json> articles;
   for (const Json& article : realm.Rows("db_market_detail"))
     if (article["marketId"].Int64() == id && article["show"].Int() == 1)
@@ -54,7 +51,7 @@ ListCommonVector Status(Realm& realm, Player& player, const Json& market) {
     left.aLong.push_back(Left(ShelfOf(player, market), article));
   }
   return ListCommonVector(
-      {CommonVector({id, IsRefreshed(market) ? period - Realm::Now() % period : -1}), left});
+      {CommonVector({id, IsRefreshed(market) ? kPeriod - Realm::Now() % kPeriod : -1}), left});
 }
 
 // Normal and special tickets come with a number each.

@@ -11,7 +11,7 @@ namespace {
 
 // As the client knows them.
 constexpr int kWaiting = 0, kRunning = 1, kCompleted = 3;
-constexpr int kDay = 86'400, kOrdersOfADay = 5, kBestGrade = 5;
+constexpr int kOrdersOfADay = 5, kBestGrade = 5;
 
 struct Order {
   std::int64_t id = 0;
@@ -27,8 +27,11 @@ struct Order {
   }
 };
 struct OrderBook {
-  std::int64_t lastId = 0, day = 0;
+  std::int64_t lastId = 0;
   List<Order> orders;
+};
+struct NewOrders {
+  bool haveCome = false;
 };
 
 struct Customer {
@@ -101,10 +104,8 @@ Order& AddOrder(Realm& realm, Player& player, int leastGrade = 1) {
 // Each day brings new ones.
 OrderBook& BookOf(Realm& realm, Player& player) {
   auto& book = player.Its<OrderBook>();
-  if (const auto today = Realm::Now() / kDay; book.day != today) {
-    book.day = today;
+  if (!std::exchange(player.OfToday<NewOrders>().haveCome, true))
     while (Size(book.orders) < kOrdersOfADay) AddOrder(realm, player);
-  }
   return book;
 }
 

@@ -5,25 +5,15 @@
 
 namespace {
 
-constexpr std::int64_t kSalesDay = 24 * 3600;
-
 struct SoldToday {
-  std::int64_t day = 0;
   std::map<std::int64_t, std::int64_t> packs;  // by their id
 };
-
-SoldToday& SalesOf(Player& player) {
-  auto& sales = player.Its<SoldToday>();
-  const auto day = Realm::Now() / kSalesDay;
-  if (sales.day != day) sales = {day, {}};
-  return sales;
-}
 
 bool IsKept(const Json& pack) { return pack["limit"].Int() == 1; }
 
 // Each ruby is also a point of VIP experience.
 void BuyPack(Realm& realm, Player& player, std::int64_t id, Reply& reply) {
-  constexpr std::int64_t kForEver = 10 * 365 * kSalesDay;
+  constexpr std::int64_t kForEver = 10 * 365 * kDay;
   const Json& pack = realm.Row("db_pack", {{"id", id}});
   if (TakenOf(player, pack) >= pack["limit"].Int64())
     throw Refusal("Bạn đã mua hết lượt.", "អ្នកបានទិញអស់ចំនួនហើយ។");
@@ -33,7 +23,7 @@ void BuyPack(Realm& realm, Player& player, std::int64_t id, Reply& reply) {
 
   auto& packs = player.Its<Packs>();
   ++packs.bought;
-  ++SalesOf(player).packs[id];
+  ++player.OfToday<SoldToday>().packs[id];
   const auto time = pack["time"].Int64();
   if (IsKept(pack)) packs.ends[id] = Realm::Now() + (time > 0 ? time : kForEver);
 
@@ -46,7 +36,7 @@ void BuyPack(Realm& realm, Player& player, std::int64_t id, Reply& reply) {
 
 std::int64_t TakenOf(Player& player, const Json& pack) {
   const auto id = pack["id"].Int64();
-  return IsKept(pack) ? player.Its<Packs>().Has(id) : SalesOf(player).packs[id];
+  return IsKept(pack) ? player.Its<Packs>().Has(id) : player.OfToday<SoldToday>().packs[id];
 }
 
 void AddPacks(Realm& realm) {

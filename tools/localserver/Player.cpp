@@ -1,6 +1,7 @@
 #include "localserver/Player.h"
 
 #include <algorithm>
+#include <chrono>
 
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
@@ -96,6 +97,18 @@ Refusal NotEnough(Realm& realm, int item) {
 }
 
 }  // namespace
+
+std::int64_t Today() {
+  const Date date = WallClock::Local(WallClock::Milliseconds());
+  const auto month = std::chrono::year(date.year) / date.month;
+  return std::chrono::sys_days(month / date.day).time_since_epoch().count();
+}
+
+std::int64_t LeftOfDays(int days) {
+  const Date date = WallClock::Local(WallClock::Milliseconds());
+  const int next = date.day + days - Int32(Today() % days);
+  return WallClock::FromLocal({date.year, date.month, next}) / 1000 - Realm::Now();
+}
 
 Refusal Senseless() { return {"Yêu cầu không hợp lệ.", "សំណើមិនត្រឹមត្រូវទេ។"}; }
 

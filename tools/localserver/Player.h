@@ -10,6 +10,13 @@
 
 class Realm;
 
+constexpr std::int64_t kHour = 60 * 60, kDay = 24 * kHour;  // seconds
+
+// The number of the day in the calendar of this machine.
+std::int64_t Today();
+// Seconds until the next day; of several days that always begin anew together, until those.
+std::int64_t LeftOfDays(int days = 1);
+
 // Why the server does not do what it was asked for. The player reads it as a toast.
 struct Refusal : std::runtime_error {
   Refusal(const std::string& vietnamese, const std::string& khmer)
@@ -49,6 +56,14 @@ class Player {
     auto& record = records_[typeid(Record)];
     if (!record) record = std::make_shared<Record>();
     return *static_cast<Record*>(record.get());
+  }
+  // One that begins anew each day.
+  template <class Record>
+  Record& OfToday() {
+    auto& [day, record] = Its<std::pair<std::int64_t, Record>>();
+    const auto today = Today();
+    if (std::exchange(day, today) != today) record = {};
+    return record;
   }
 
   std::string password;

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr std::int64_t kSeasonLength = 30 * 24 * 3600;
+constexpr int kDaysOfSeason = 30;
 constexpr int kTaskTab = 130, kPassTab = static_cast<int>(PanelEventType::EVENT_MONTH);
 
 struct Task {
@@ -39,14 +39,13 @@ struct Season {
 
 Season& SeasonOf(Player& player) {
   auto& season = player.Its<Season>();
-  const auto number = Realm::Now() / kSeasonLength;
+  const auto number = Today() / kDaysOfSeason;
   if (season.number != number) {
     season = {};
     season.number = number;
   }
   return season;
 }
-std::int64_t LeftOfSeason() { return kSeasonLength - Realm::Now() % kSeasonLength; }
 
 std::string In(const Player& player, const char* vietnamese, const char* khmer) {
   return player.SpeaksKhmer() ? khmer : vietnamese;
@@ -65,7 +64,7 @@ PbPanelEventTabCell TaskPage(Player& player) {
   page.eventName = In(player, "Nhiệm vụ tháng", "បេសកកម្មប្រចាំខែ");
   page.textBanner =
       In(player, "Hoàn thành trước khi hết tháng để nhận quà.", "បញ្ចប់មុនចុងខែ ដើម្បីទទួលរង្វាន់។");
-  page.timeCD = LeftOfSeason();
+  page.timeCD = LeftOfDays(kDaysOfSeason);
   for (int id = 0; id < Size(kTasks); ++id) {
     const Task& task = kTasks[id];
     auto& cell = page.cells.emplace_back();
@@ -106,7 +105,7 @@ PbEventBuyMonth PassPage(Realm& realm, Player& player) {
   page.curPoint = std::min(season.points - season.Level() * page.maxPoint, page.maxPoint);
   page.buttonAddGoto = static_cast<int>(GoToFunction::QUEST_D);
   page.keyHelp = "HELP_EVENT_MONTH";
-  page.timeCD = LeftOfSeason();
+  page.timeCD = LeftOfDays(kDaysOfSeason);
   page.statusBuy = player.Its<Packs>().Has(kPassTab);
   page.price = Numbers(realm.Row("db_pack", {{"id", kPassTab}})["price"]);
   for (int level = 1; level <= Season::kLevels; ++level) {

@@ -13,7 +13,9 @@ constexpr int kVeteransFloors = 11, kVeteransKeys = 6;
 struct KeyRing {
   std::int64_t keys = 0;
   std::int64_t grown = 0;  // when the last one has, or could have
-  std::int64_t day = 0, bought = 0;
+};
+struct KeysToday {
+  std::int64_t bought = 0;
 };
 
 class Tower {
@@ -36,7 +38,7 @@ class Tower {
   void Buy(std::int64_t count) {
     if (count < 1 || count > CanBuy()) throw Senseless();
     const auto cost = player_.Pay(Numbers(config_["feeBuyKey"]), count);
-    ring_.bought += count;
+    player_.OfToday<KeysToday>().bought += count;
     ring_.keys += count;
     realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
   }
@@ -65,12 +67,12 @@ class Tower {
  private:
   std::int64_t Most() const { return config_["maxKey"].Int64(); }
   std::int64_t Pause() const { return config_["timeReceiveKey"].Int64(); }
-  std::int64_t CanBuy() const { return config_["maxBuyKey"].Int64() - ring_.bought; }
+  std::int64_t CanBuy() const {
+    return config_["maxBuyKey"].Int64() - player_.OfToday<KeysToday>().bought;
+  }
 
   void Grow() {
-    constexpr int kDay = 24 * 3600;
     const auto now = Realm::Now();
-    if (std::exchange(ring_.day, now / kDay) != now / kDay) ring_.bought = 0;
     const auto grown = (now - ring_.grown) / Pause();
     if (ring_.keys < Most()) ring_.keys = std::min(ring_.keys + grown, Most());
     ring_.grown = ring_.keys < Most() ? ring_.grown + grown * Pause() : now;

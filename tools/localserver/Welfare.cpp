@@ -12,7 +12,6 @@ using Event = WelfareEventType;
 using Reward = List<std::int64_t>;
 
 constexpr int kDaysOfCheckIn = 30;
-constexpr std::int64_t kWelfareDay = 24 * 3600;
 
 struct Phrase {
   const char *vietnamese, *khmer;
@@ -22,28 +21,29 @@ struct Phrase {
 // What a player has taken, by event and cell. Cell 0 of a page with a banner is its free gift.
 using Taken = std::set<std::pair<Event, std::int64_t>>;
 struct WelfareBook {
-  std::int64_t day = 0;
-  std::int64_t arrival = 0;  // today's first
-  Taken today, ever;
+  Taken taken;
   int checkedIn = 0;  // days of the cycle
   bool hasUsedCode = false;
-
-  Taken& In(Event event) {
-    const bool isOnce =
-        event == Event::VIP || event == Event::RECHARGE_REWARD || event == Event::MATURE_FUND;
-    return isOnce ? ever : today;
-  }
+};
+struct WelfareDay {
+  std::int64_t arrival = Realm::Now();  // the first
+  Taken taken;
 };
 
-WelfareBook& WelfareOf(Player& player) {
-  auto& book = player.Its<WelfareBook>();
-  const auto day = Realm::Now() / kWelfareDay;
-  if (book.day == day) return book;
-  book.day = day;
-  book.arrival = Realm::Now();
-  book.today.clear();
-  if (book.checkedIn == kDaysOfCheckIn) book.checkedIn = 0;
-  return book;
+Taken& TakenIn(Player& player, Event event) {
+  const bool isOnce =
+      event == Event::VIP || event == Event::RECHARGE_REWARD || event == Event::MATURE_FUND;
+  return isOnce ? player.Its<WelfareBook>().taken : player.OfToday<WelfareDay>().taken;
+}
+
+bool IsCheckInDone(Player& player) {
+  return TakenIn(player, Event::CHECKIN).contains({Event::CHECKIN, 0});
+}
+// The day after a full cycle begins the next.
+int& CheckedIn(Player& player) {
+  int& days = player.Its<WelfareBook>().checkedIn;
+  if (days == kDaysOfCheckIn && !IsCheckInDone(player)) days = 0;
+  return days;
 }
 
 // Grows from week to week.
@@ -134,7 +134,7 @@ bool WelfarePage::HasGift() const {
 // ---- Parts of pages
 
 int WelfarePage::StatusOf(std::int64_t cell, bool isReady) const {
-  const bool isTaken = WelfareOf(player_).In(event_).contains({event_, cell});
+  const bool isTaken = TakenIn(player_, event_).contains({event_, cell});
   return static_cast<int>(isTaken   ? StatusType::DONE
                           : isReady ? StatusType::CAN_COLLECT
                                     : StatusType::INPROGRESS);
@@ -189,7 +189,7 @@ void WelfarePage::AddFreeGift(const Reward& gift) {
 // ---- Pages
 
 void WelfarePage::WriteCheckIn() {
-  const int day = WelfareOf(player_).checkedIn;
+  const int day = CheckedIn(player_);
   Add(0, GiftOfDay(day), day < kDaysOfCheckIn);
 }
 
@@ -202,7 +202,7 @@ void WelfarePage::WriteDailyOffers() {
 void WelfarePage::WriteTimeOnline() {
   constexpr int kPause = 600;  // seconds between two rewards
   AddBanner("", {"Ở lại chơi để nhận quà sau mỗi 10 phút", "លេងបន្តដើម្បីទទួលរង្វាន់រៀងរាល់ 10 នាទី"});
-  CommonVector numbers({Realm::Now() - WelfareOf(player_).arrival});
+  CommonVector numbers({Realm::Now() - player_.OfToday<WelfareDay>().arrival});
   const auto rewards = realm_.Setting("config_event")["bonus1hour"];
   for (int i = 0; i < rewards.Size(); ++i)
     numbers.aLong.push_back(
@@ -303,15 +303,13 @@ PbListTab WelfareTabs(Realm& realm, Player& player) {
 
 // Days checked in, whether today is done, days of a cycle; the gifts of all days.
 CommonVector CheckInPage(Player& player) {
-  const auto& book = WelfareOf(player);
   std::string gifts;
   for (int day = 0; day < kDaysOfCheckIn; ++day) {
     gifts += day == 0 ? "[[" : ",[";
     for (const auto number : GiftOfDay(day)) gifts += Decimal(number) + ",";
     gifts.back() = ']';
   }
-  return CommonVector({book.checkedIn, book.today.contains({Event::CHECKIN, 0}), kDaysOfCheckIn},
-                      {gifts + "]"});
+  return CommonVector({CheckedIn(player), IsCheckInDone(player), kDaysOfCheckIn}, {gifts + "]"});
 }
 
 void CollectCell(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
@@ -323,9 +321,8 @@ void CollectCell(Realm& realm, Player& player, const List<std::int64_t>& asked, 
       if (StatusType{cell.buttonStatus} != StatusType::CAN_COLLECT || !page.HasGift()) break;
       const auto paid = event == Event::CHANGE_DIAMON ? player.Pay(cell.price) : Reward();
       const auto& gift = cell.bonusDay.empty() ? cell.bonus : cell.bonusDay;
-      auto& book = WelfareOf(player);
-      book.In(event).insert({event, cell.id});
-      if (event == Event::CHECKIN) ++book.checkedIn;
+      if (event == Event::CHECKIN) ++CheckedIn(player);
+      TakenIn(player, event).insert({event, cell.id});
       reply.Add(CommonVector(Joined(paid, player.Receive({gift.begin(), gift.end()}))));
       return ShowWelfareDot(realm, player);
     }
@@ -337,13 +334,13 @@ void CollectFreeGift(Realm& realm, Player& player, std::int64_t asked, Reply& re
   const auto banner = WelfarePage(realm, player, event).page.banner;
   if (StatusType{banner->boxStatus} != StatusType::CAN_COLLECT)
     throw Refusal("Bạn đã nhận quà hôm nay.", "អ្នកបានទទួលអំណោយថ្ងៃនេះហើយ។");
-  WelfareOf(player).today.insert({event, 0});
+  TakenIn(player, event).insert({event, 0});
   reply.Add(CommonVector(player.Receive({banner->bonusBox.begin(), banner->bonusBox.end()})));
   ShowWelfareDot(realm, player);
 }
 
 void RedeemCode(Player& player, const std::string& code, Reply& reply) {
-  auto& book = WelfareOf(player);
+  auto& book = player.Its<WelfareBook>();
   if (Upper(Trim(code)) != "TAVIK") throw Refusal("Mã quà không đúng.", "លេខកូដមិនត្រឹមត្រូវទេ។");
   if (book.hasUsedCode) throw Refusal("Bạn đã dùng mã này.", "អ្នកបានប្រើលេខកូដនេះហើយ។");
   book.hasUsedCode = true;
@@ -352,14 +349,12 @@ void RedeemCode(Player& player, const std::string& code, Reply& reply) {
 
 // In the middle of the cycle, with a card and the fund.
 void SettleWelfare(Player& player) {
-  auto& book = WelfareOf(player);
-  book.checkedIn = 12;
-  book.arrival -= 25 * 60;
-  book.ever.insert({Event::VIP, 0});
+  player.Its<WelfareBook>() = {.taken = {{Event::VIP, 0}}, .checkedIn = 12};
+  player.OfToday<WelfareDay>().arrival -= 25 * 60;
   auto& packs = player.Its<Packs>();
   packs.bought = 2;
-  packs.ends[2] = Realm::Now() + 20 * kWelfareDay;
-  packs.ends[33] = Realm::Now() + 3650 * kWelfareDay;
+  packs.ends[2] = Realm::Now() + 20 * kDay;
+  packs.ends[33] = Realm::Now() + 3650 * kDay;
 }
 
 }  // namespace
