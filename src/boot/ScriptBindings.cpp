@@ -4,6 +4,7 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/ResourceHelper.h"
+#include "base/SoundManager.h"
 #include "base/StaticData.h"
 #include "boot/Collider2DHolder.h"
 #include "boot/LuaAssetBundleHelper.h"
@@ -16,6 +17,7 @@
 #include "model/UserModel.h"
 #include "net/Requests.h"
 #include "proto/ArenaMessages.h"
+#include "ui/items/PlayerEffects.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
 #include "ui/tutorial/HandTutorial.h"
@@ -67,6 +69,9 @@ void LoadAssetObject(Archive& arguments, Archive& result) {
 Component* GetComponentOf(GameObject* object, std::string className) {
   return object ? object->GetComponent(className) : nullptr;
 }
+void PlaySound(std::string id) { SoundManager::GetInstance().PlaySound(id); }
+void SetScale(GameObject* object, float scale) { Ref(object)->SetLocalScale(scale); }
+Ptr<Template> LoadPrefab(std::string path) { return ResourceHelper::LoadPrefab(path); }
 GameObject* InstantiatePrefab(Ptr<Template> prefab, GameObject* parent) {
   return Instantiate(prefab, parent);
 }
@@ -120,10 +125,10 @@ void BindClientClasses(Lua& lua) {
   for (const Type* type :
        {&GameObject::StaticType(), &Component::StaticType(), &Body::StaticType(),
         &Text::StaticType(), &SpriteRenderer::StaticType(), &SkeletonRenderer::StaticType(),
-        &Collider2DHolder::StaticType(), &MainCameraController::StaticType(),
-        &Requests::StaticType(), &UserModel::StaticType(), &BattleModel::StaticType(),
-        &RoomModel::StaticType(), &LuaAssetBundleHelper::StaticType(), &RoomContext(),
-        &ActionLua::StaticType()})
+        &HitCharacter::StaticType(), &PlayerTrail::StaticType(), &Collider2DHolder::StaticType(),
+        &MainCameraController::StaticType(), &Requests::StaticType(), &UserModel::StaticType(),
+        &Point::StaticType(), &BattleModel::StaticType(), &RoomModel::StaticType(),
+        &LuaAssetBundleHelper::StaticType(), &RoomContext(), &ActionLua::StaticType()})
     lua.Bind(*type);
   lua.SetGlobal("GameContext", {&GameContext::Instance(), [](void*) {}}, RoomContext());
   lua.SetGlobal("ActionLua", std::make_shared<ActionLua>(), ActionLua::StaticType());
@@ -131,6 +136,9 @@ void BindClientClasses(Lua& lua) {
   lua.BindFunction("LuaAssetBundleHelper", "LoadAssetObject", &LoadAssetObject);
   lua.BindFunction<&FindObject>("_G", "FindObject");
   lua.BindFunction<&GetComponentOf>("_G", "GetComponent");
+  lua.BindFunction<&PlaySound>("SoundManager", "PlaySound");
+  lua.BindFunction<&SetScale>("_G", "SetScale");
+  lua.BindFunction<&LoadPrefab>("_G", "LoadPrefab");
   lua.BindFunction<&InstantiatePrefab>("_G", "Instantiate");
   lua.BindFunction<&DestroyObject>("_G", "Destroy");
   lua.BindFunction<&IsScreenCovered>("_G", "IsScreenCovered");

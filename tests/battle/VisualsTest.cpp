@@ -1,10 +1,14 @@
 // What scripts attach to fighters and weapons, and the camera that follows them.
+#include "battle/hud/BattleUI.h"
 #include "battle/hud/HealthBars.h"
 #include "battle/hud/HitTexts.h"
 #include "battle/hud/Weapon.h"
+#include "boot/ZRLuaEnv.h"
+#include "engine/Controls.h"
+#include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "shell/CanvasHelper.h"
-#include "tests/support/ScreenTest.h"
+#include "tests/battle/BattleRoom.h"
 #include "ui/map/MainCameraController.h"
 
 namespace {
@@ -96,6 +100,74 @@ TEST_F(VisualsTest, AMarkerGrowsIntoItsEffect) {
   EXPECT_NEAR(slow->FindChild("target")->LocalScale().x, 1.6f, 0.01f);
   Wait(0.15);
   EXPECT_TRUE(slow->FindChild("Eff")->IsActive());
+}
+
+// However long its frames last.
+TEST_F(VisualsTest, AMarkedBlowStrikesInTime) {
+  for (const float frame : {1 / 60.0f, 0.07f}) {
+    const GameObject* mark = Instantiate(Resources::Load<Template>("_QVEX/Battle/Prefabs/Mark4"));
+    const auto shows = [mark](const char* part) { return mark->FindChild(part)->IsActive(); };
+    float time = 0;
+    for (; !shows("Eff"); time += frame) {
+      EXPECT_TRUE(shows("reach") && shows("target"));
+      Frame(frame);
+    }
+    EXPECT_NEAR(time, 0.9f, 1.5f * frame);
+    EXPECT_FALSE(shows("reach") || shows("target"));
+  }
+}
+
+// ---- What a fight shows, as its script makes it
+
+class FightLooksTest : public BattleRoomTest {};
+
+TEST_F(FightLooksTest, AScriptShowsAWholeFight) {
+  ZURAZevo::ZRLuaEnv::Instance().AddLuaScript("test.lua", R"(
+    for element = 0, 5 do
+      local mark = Instantiate(LoadPrefab("Battle/Prefabs/Mark" .. element))
+      mark:SetPosition{x = element * 2.4 - 8, y = element % 2 * 3}
+      SetScale(mark, element == 5 and 1.8 or 1.1)
+    end
+    Instantiate(LoadPrefab("Battle/Prefabs/Bullet")):SetPosition{x = 2, y = 2}
+    for i, state in ipairs{"slow", "stun", "burn", "heal", "shield", "strength"} do
+      local fighter = Instantiate(LoadPrefab("Battle/Prefabs/Fighter"))
+      fighter:SetPosition{x = i * 2 - 9, y = -2}
+      local figure = GetComponent(fighter, "SkeletonRenderer")
+      LoadHero(figure, i)
+      figure:Play("idle", true)
+      fighter:FindChild("effects"):FindChild(state):SetActive(true)
+      local health = GetComponent(fighter:FindChild("health"), "HealthBarEff")
+      health:InitData(1000, 1000)
+      health:InitDataNewHp(650)
+      health:SetFaction(math.min(i, 5))
+      if state == "shield" then health:InitDataNewArmor(250) end
+    end
+    local hud = GetComponent(FindObject("Display"), "BattleUI")
+    local number = GetPooledObject(hud:GetPoolTextReHp(), "")
+    number:SetPosition(CanvasPlace{x = 0, y = 2})
+    GetComponent(number, "TextReHp"):Create("+120")
+    local hit = GetComponent(GameContext.curPlayer, "HitCharacter")
+    function Start()
+      hit:PlayHit()
+      for _, sound in ipairs{"shuriken", "player_be_hit", "player_revival"} do
+        SoundManager.PlaySound(sound)
+      end
+    end)");
+  FindComponent<BattleUI>()->gameObject().SetName("Display");
+  Instantiate(Template::Parse("Room", R"(<ZRLuaBehaviour luaScript="test.lua"/>)"));
+  const auto& figure = *GameContext::Instance().curPlayer->GetComponent<SkeletonRenderer>();
+  const Color usual = figure.color;
+  Wait(0.1);
+  EXPECT_NE(figure.color, usual);
+  Wait(0.4);
+  EXPECT_EQ(figure.color, usual);
+  SavePicture("fight_marks");
+  GameObject* healed = Find("textReHp");
+  Wait(0.25);
+  SavePicture("fight_bursts");
+  Wait(0.3);
+  EXPECT_FALSE(healed->IsActive());
+  EXPECT_EQ(Logged(LogLevel::ERROR), std::vector<std::string>());
 }
 
 // ---- The camera

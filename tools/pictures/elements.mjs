@@ -4,7 +4,8 @@ import {paint} from './painted.mjs';
 import {elements, gold, ink} from './palette.mjs';
 import {darker, lighter, Picture} from './svg.mjs';
 
-const signs = [
+// Icons of the elements, for `paint`.
+export const signs = [
   'broadsword #fff6e0 #e0e6f0', 'linden-leaf #fff6e0 #e0ffc0', 'water-drop #fff6e0 #e0f4ff',
   'flame #fff6e0 #ffe080', 'mountains #fff6e0 #8a5424'
 ];

@@ -41,11 +41,11 @@ void ShowTowerKills(int killed, int required) {
 
 const bool areBattleClassesKnown = ZURAZevo::AddBindings([](Lua& lua) {
   for (const Type* type :
-       {&BattleSliderAnim::StaticType(), &BattleUI::StaticType(), &DisplayObjectPool::StaticType(),
-        &HealthBar::StaticType(), &HealthBarEff::StaticType(), &HitFaction::StaticType(),
-        &ItemHitData::StaticType(), &ItemSlotUI::StaticType(), &Slider::StaticType(),
-        &TextHit::StaticType(), &TextReHp::StaticType(), &Weapon::StaticType(),
-        &WeaponUI::StaticType()})
+       {&BattleSliderAnim::StaticType(), &BattleUI::StaticType(), &BulletController::StaticType(),
+        &DisplayObjectPool::StaticType(), &EffectBase::StaticType(), &HealthBar::StaticType(),
+        &HealthBarEff::StaticType(), &HitFaction::StaticType(), &ItemHitData::StaticType(),
+        &ItemSlotUI::StaticType(), &Slider::StaticType(), &TextHit::StaticType(),
+        &TextReHp::StaticType(), &Weapon::StaticType(), &WeaponUI::StaticType()})
     lua.Bind(*type);
   lua.BindFunction<&LoadMonster>("_G", "LoadMonster");
   lua.BindFunction<&CanvasPlace>("_G", "CanvasPlace");

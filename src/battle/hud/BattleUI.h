@@ -30,6 +30,7 @@ class BattleUI : public MonoEventHandler {
   GameObject* GetParent() const { return tfGame.Get(); }
   DisplayObjectPool* GetPoolTextHit() const { return m_PoolTextHit.Get(); }
   DisplayObjectPool* GetPoolHitFaction() const { return m_PoolHitFaction.Get(); }
+  DisplayObjectPool* GetPoolTextReHp() const { return m_PoolTextReHp.Get(); }
   void AddTextBonus(std::string text);  // for a second
   void AddMultiTextInfo(List<std::string> texts);
   void Cd(List<std::int64_t> thrown);  // weapon, milliseconds to its active skill, skills used
@@ -43,11 +44,12 @@ class BattleUI : public MonoEventHandler {
   Press UICallGame;  // set by whoever hosts the battle
 
   DESCRIBED_CLASS(BattleUI, MonoEventHandler, lstTextBonus, weapons, m_ItemSlots, tfGame,
-                  m_PoolTextHit, m_PoolHitFaction, m_TextPing, m_TextFps, goAutoMode1, goAutoMode3,
-                  ButtonUseItemClick, ButtonUseSkillClick, ButtonChangeModeClick, ButtonSelectClick,
-                  SetLuaCB, SetServerTime, SetFps, GetParent, GetPoolTextHit, GetPoolHitFaction,
-                  AddTextBonus, AddMultiTextInfo, Cd, CdItem, UpdateCD, UpdateListItem,
-                  UpdateWeapon, CheckModeAuto, SetUseItemSlot)
+                  m_PoolTextHit, m_PoolHitFaction, m_PoolTextReHp, m_TextPing, m_TextFps,
+                  goAutoMode1, goAutoMode3, ButtonUseItemClick, ButtonUseSkillClick,
+                  ButtonChangeModeClick, ButtonSelectClick, SetLuaCB, SetServerTime, SetFps,
+                  GetParent, GetPoolTextHit, GetPoolHitFaction, GetPoolTextReHp, AddTextBonus,
+                  AddMultiTextInfo, Cd, CdItem, UpdateCD, UpdateListItem, UpdateWeapon,
+                  CheckModeAuto, SetUseItemSlot)
 
  private:
   void Relay(std::int32_t kind, std::int32_t slot);
@@ -58,7 +60,7 @@ class BattleUI : public MonoEventHandler {
   List<Ref<WeaponUI>> weapons;
   List<Ref<ItemSlotUI>> m_ItemSlots;  // health, mana
   Ref<GameObject> tfGame;             // what the scripts place in the battle lies there
-  Ref<DisplayObjectPool> m_PoolTextHit, m_PoolHitFaction;
+  Ref<DisplayObjectPool> m_PoolTextHit, m_PoolHitFaction, m_PoolTextReHp;
   Ref<Text> m_TextPing, m_TextFps;
   Ref<GameObject> goAutoMode1, goAutoMode3;
   Press luaCallGame;

@@ -60,6 +60,20 @@ void TextHit::TellWhenDone() {
   m_textAtk->m_ActionSequenceDone = [this] { CallCopy(m_ActionSequenceDone); };
 }
 
+void TextReHp::Create(std::string text) {
+  constexpr float kRise = 70, kSeconds = 0.9f;
+  GameObject* line = &textReHp->gameObject();
+  textReHp->SetText(text);
+  KillTweens(line);
+  KillTweens(textReHp.Get());
+  line->SetLocalPosition({0, 0});
+  textReHp->SetAlpha(1);
+  MoveLocalTo(line, {0, kRise}, kSeconds);
+  FadeTo(textReHp.Get(), 0, kSeconds).SetEase(Ease::IN_CUBIC).OnDone([this] {
+    if (pool) pool->ReturnObjectToPool(&gameObject());
+  });
+}
+
 void HitFaction::OnObjectSpawn(const Ptr<Record>& data, DisplayObjectPool&) {
   for (const auto& mark : m_LstEffFaction) mark->SetActive(false);
   const auto faction = ToInt64(data.As<CommonVector>()->aString[0]);

@@ -57,15 +57,17 @@ class TextHit : public Component, public IPoolable {
   std::function<void()> m_ActionSequenceDone;
 };
 
-// What was healed.
-class TextReHp : public Component {
+// What was healed: a text that rises and fades, and then goes back to its pool.
+class TextReHp : public Component, public IPoolable {
  public:
-  void Create(std::string text) { textReHp->SetText(text); }
+  void OnObjectSpawn(const Ptr<Record>&, DisplayObjectPool& owner) override { pool = &owner; }
+  void Create(std::string text);
 
   DESCRIBED_CLASS(TextReHp, Component, textReHp, Create)
 
  private:
   Ref<Text> textReHp;
+  Ref<DisplayObjectPool> pool;
 };
 
 // The mark that a weapon's element leaves. The pool names it: the first text of a CommonVector.

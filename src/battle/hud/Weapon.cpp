@@ -31,8 +31,10 @@ void EffectBase::OnStart() {
 }
 
 Routine EffectBase::Grow() {
+  // A slow phone's marker is full at the same moment.
+  const double start = Time::Now();
   for (int i = 1; i < size; ++i) {
-    co_await Seconds(0.1f);
+    co_await Seconds(static_cast<float>(start + i * 0.1 - Time::Now()));
     target->SetLocalScale(target->LocalScale() + step);
   }
   ShowEffect();
@@ -40,6 +42,7 @@ Routine EffectBase::Grow() {
 
 void EffectBase::ShowEffect() {
   target->SetActive(false);
+  if (reach) reach->SetActive(false);
   Eff->SetActive(true);
 }
 

@@ -23,19 +23,21 @@ class Weapon : public Component {
   std::int32_t m_Faction = 1;
 };
 
-// A marker that grows for some seconds and then turns into an effect.
+// A marker that grows for some seconds, up to a ring that shows its reach from the start, and then
+// turns into an effect.
 class EffectBase : public Component {
  public:
   void OnCreate() override;
   void OnStart() override;
 
-  DESCRIBED_CLASS(EffectBase, Component, target, Eff, time)
+  DESCRIBED_CLASS(EffectBase, Component, target, Eff, reach, time)
 
  private:
   Routine Grow();
   void ShowEffect();
 
   Ref<GameObject> target, Eff;
+  Ref<GameObject> reach;  // may be missing
   float time = 0;         // seconds
   std::int32_t size = 0;  // steps
   Vector2 step;           // of the scale
