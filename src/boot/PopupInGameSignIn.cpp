@@ -38,7 +38,7 @@ void PopupInGameSignIn::ActivePanel(int panel) {
   if (panel != PANEL_LOGIN) return;
   mBoxLogin->SetActive(true);
   // On the way to another server the player has signed in before.
-  if (std::exchange(StaticData::isChangeServeMode, false)) mBoxLogin->ButtonLoginClick();
+  if (std::exchange(StaticData::isChangeServeMode, false)) m_HttpSender->LoginAgain();
 }
 
 void PopupInGameSignIn::ProcessKEvent(int service, const Bytes* data) try {

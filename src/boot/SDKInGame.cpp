@@ -1,7 +1,9 @@
 #include "boot/SDKInGame.h"
 
+#include "base/Game.h"
 #include "boot/PopupInGameSignIn.h"
 #include "engine/Log.h"
+#include "net/HttpSender.h"
 
 namespace SDKBrumel {
 
@@ -18,7 +20,10 @@ Result Success() {
 }  // namespace
 
 void SDKInGame::DoInit() { DispatchResult(Success<SDKInitResult>()); }
-void SDKInGame::DoSignOut() { DispatchResult(Success<SDKSignOutResult>()); }
+void SDKInGame::DoSignOut() {
+  Game::Instance().http->ForgetLogin();
+  DispatchResult(Success<SDKSignOutResult>());
+}
 void SDKInGame::DeleteAccount() { DispatchResult(Success<SDKDeleteAccountResult>()); }
 
 void SDKInGame::DoSignIn() {

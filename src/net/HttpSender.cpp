@@ -98,27 +98,42 @@ void HttpSender::Register(std::string_view username, std::string_view password,
        std::move(own));
 }
 
+void HttpSender::SignIn(std::function<void()> login) {
+  login_ = std::move(login);
+  LoginAgain();
+}
+
 void HttpSender::Login(std::string_view username, std::string_view password) {
-  Send(IAction::LOGIN, "login",
-       "username+ password+ salt+ checksum+ os+ device+ udid+ version+ cp operator",
-       SignedAccount(username, password));
+  SignIn([name = std::string(username), word = std::string(password)] {
+    Send(IAction::LOGIN, "login",
+         "username+ password+ salt+ checksum+ os+ device+ udid+ version+ cp operator",
+         SignedAccount(name, word));
+  });
 }
 
 void HttpSender::LoginGoogle(std::string_view token) {
-  Send(IAction::LOGIN, "loginGg", kTokenNames, SignedToken(token));
+  SignIn([own = std::string(token)] {
+    Send(IAction::LOGIN, "loginGg", kTokenNames, SignedToken(own));
+  });
 }
 void HttpSender::LoginFacebook(std::string_view token) {
-  Send(IAction::LOGIN, "loginFB", kTokenNames, SignedToken(token));
+  SignIn([own = std::string(token)] {
+    Send(IAction::LOGIN, "loginFB", kTokenNames, SignedToken(own));
+  });
 }
 void HttpSender::LoginApple(std::string_view token) {
-  Send(IAction::LOGIN, "loginAp",
-       "accessToken+ salt+ cp os+ device+ udid+ version+ checksum+ mobile session operator",
-       SignedToken(token));
+  SignIn([own = std::string(token)] {
+    Send(IAction::LOGIN, "loginAp",
+         "accessToken+ salt+ cp os+ device+ udid+ version+ checksum+ mobile session operator",
+         SignedToken(own));
+  });
 }
 
 void HttpSender::LoginID(std::string_view id) {
-  Send(IAction::LOGIN, "login-id", "id+ salt+ checksum+ os+ device+ udid+ version+ cp operator",
-       Signed({{"id", std::string(id)}}, std::string(id)));
+  SignIn([own = std::string(id)] {
+    Send(IAction::LOGIN, "login-id", "id+ salt+ checksum+ os+ device+ udid+ version+ cp operator",
+         Signed({{"id", own}}, own));
+  });
 }
 
 void HttpSender::RequestAssetBundleInfo() {

@@ -24,6 +24,10 @@ class HttpSender {
   void LoginFacebook(std::string_view token);
   void LoginApple(std::string_view token);
   void LoginID(std::string_view id);
+  // Once more with what the player has signed in with last, for the way to another server. It is
+  // known to this process only, until he signs out.
+  void LoginAgain() const { CallCopy(login_); }
+  void ForgetLogin() { login_ = nullptr; }
   void RequestAssetBundleInfo();
   void RequestGameBulletinInfo();
   void CheckIPLocal();
@@ -32,4 +36,8 @@ class HttpSender {
   // 1: the test server; others: the region of the present language.
   static void ChangeMode(int mode);
   static std::string URL_API();  // the address below which the services lie
+
+ private:
+  void SignIn(std::function<void()> login);
+  std::function<void()> login_;
 };

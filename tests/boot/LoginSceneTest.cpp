@@ -1,10 +1,8 @@
 // Between the sign-in and the first room.
 #include "base/AssetBundleManager.h"
-#include "base/CacheManager.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
-#include "base/SettingManager.h"
 #include "base/StaticData.h"
 #include "boot/LoginScene.h"
 #include "boot/SDKManager.h"
@@ -87,18 +85,23 @@ TEST_F(LoginSceneTest, AnUpdateIsOfferedOrForced) {
 }
 
 TEST_F(LoginSceneTest, OnTheWayToAnotherServerTheAccountSignsInByItself) {
-  SettingManager::SaveUsername("alice");
-  SettingManager::SavePassword("secret");
-  CacheManager::SetPrefInt(CacheDataKey::KEY_CACHE_LAST_REMEMBER_PASSWORD, 1);
+  const auto awaitSignIn = [this](int number) {
+    for (int i = 0; i < 300 && web.RequestCount() < number; ++i) {
+      Frame();
+      WebServer::Pause();
+    }
+    EXPECT_TRUE(web.LastQuery().starts_with("username=alice&password=secret&")) << number;
+  };
+  Press("m_FieldUsername");
+  Write("alice");
+  Press("m_FieldPwd");
+  Write("secret");
+  Press("LBL_LOGIN", 1);  // and doesn't want to be remembered
+  awaitSignIn(1);
   StaticData::isChangeServeMode = true;
   World::LoadScene("LoginScene");
-  for (int i = 0; i < 300 && web.LastQuery().empty(); ++i) {
-    Frame();
-    WebServer::Pause();
-  }
-  EXPECT_TRUE(web.LastQuery().starts_with("username=alice&password=secret&"));
+  awaitSignIn(2);
   EXPECT_FALSE(StaticData::isChangeServeMode);
-  SettingManager::SavePassword("");
   Preferences::Clear();
 }
 

@@ -4,7 +4,6 @@
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
-#include "base/StaticData.h"
 #include "boot/DeepLink.h"
 #include "boot/QvexNativeDataProcessor.h"
 #include "boot/SDKManager.h"
@@ -133,10 +132,9 @@ TEST_F(SignInTest, ANewAccountIsReadyToSignIn) {
   Press("LBL_REMEMBER_ME");
 
   EnterScene();
-  StaticData::isChangeServeMode = true;
-  Open();  // signs in by itself, once
+  Open();
+  Press("LBL_LOGIN", 1);
   EXPECT_EQ(Asked().rfind("username=bob77&password=secret&", 0), 0u);
-  EXPECT_FALSE(StaticData::isChangeServeMode);
   Wait(0.5);
   Press(Label("LBL_OK"));  // the box that tells of the failure
   Wait(0.5);
