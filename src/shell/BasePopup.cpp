@@ -3,6 +3,7 @@
 #include "base/Game.h"
 #include "base/StaticData.h"
 #include "engine/World.h"
+#include "shell/BaseScene.h"
 #include "shell/CanvasHelper.h"
 #include "ui/motion/TweenPopup.h"
 
@@ -64,6 +65,9 @@ void BasePopup::Leave() {
   left_ = true;
   gameObject().SetActive(false);
   listening.push_back(this);
+  // Nobody else goes on with a lesson that waits for this screen: the main quest begins it anew.
+  const auto& scene = Game::Instance().m_CurrentScene;
+  if (scene && scene->HasLostTutorial()) m_DataSender->TutorialQuestStatus();
 }
 
 // What lies below must not get the touches either.

@@ -59,11 +59,14 @@ bool BaseScene::OwnsStep(const TutorialAction& step) const {
 
 void BaseScene::DropLostTutorial(const QuestTutorialData& quest) const {
   auto& tutorial = TutorialManager::Instance();
-  const auto step = tutorial.GetCurrentTutorialAction();
-  const bool isLost = step && Game::Instance().popupActive.empty() && !OwnsStep(*step);
-  if (!isLost && !tutorial.IsForOtherQuest(quest.m_Id)) return;
+  if (!HasLostTutorial() && !tutorial.IsForOtherQuest(quest.m_Id)) return;
   tutorial.Reset();
   if (auto* speech = FindComponent<PanelTutorial>()) speech->BreakOff();
+}
+
+bool BaseScene::HasLostTutorial() const {
+  const auto step = TutorialManager::Instance().GetCurrentTutorialAction();
+  return step && Game::Instance().popupActive.empty() && !OwnsStep(*step);
 }
 
 void BaseScene::AddCameraTouchEffect() {

@@ -34,6 +34,7 @@ class BaseScene : public BridgeEvent {
   // To be called with each main quest. A lost connection leads home, and a popup may be closed
   // between two hands: nobody would go on with the running script.
   void DropLostTutorial(const QuestTutorialData& quest) const;
+  bool HasLostTutorial() const;  // no popup is open, and this scene doesn't do the present step
 
   Ref<PanelLoading> m_PanelLoading;
   List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges: top, bottom, left, right

@@ -87,8 +87,19 @@ TEST_F(BagTest, APieceGoesFromTheBagToTheHeroAndBack) {
   Answer(IAction::ITEM_EQUIPMENT_EQUIP, ListCommonVector({stats, CommonVector({7})}));
   EXPECT_EQ(slot->GetItemEquipedInSlot()->m_Id, 7);
   EXPECT_EQ(TextOf("m_TextPerSlot"), "1/44");
-  slot->UnEquipItem(inventory.GetItemEquipmentById(7), false);
+  Wait(0.3);
+  Press("m_ItemEquipUI");
+  Wait(0.3);
+  PbListItemEquipment news;  // the stats come while the piece is shown
+  auto& record = news.itemEquip.emplace_back();
+  record.id = 7;
+  record.itemKey = 1;
+  record.level = 3;
+  Answer(IAction::ITEM_EQUIPMENT_INFOR, news);
+  Press("m_ButtonAction2");
   EXPECT_EQ(Sent(), Requests{"402 [7]"});
+  EXPECT_EQ(inventory.GetItemEquipmentById(7)->m_Level, 3);
+  EXPECT_FALSE(inventory.GetItemEquipmentById(7)->m_IsEquip);
   Answer(IAction::ITEM_EQUIPMENT_UN_EQUIP, ListCommonVector({stats, CommonVector()}));
   EXPECT_FALSE(slot->GetItemEquipedInSlot());
   EXPECT_EQ(TextOf("m_TextPerSlot"), "2/44");
@@ -213,6 +224,24 @@ TEST_F(BagTest, AnArtifactGrowsFromItsSeed) {
   EXPECT_EQ(inventory.GetItemEquipmentById(7)->m_ItemKey, 47);
   EXPECT_EQ(inventory.GetItemEquipmentById(8)->m_ItemKey, 39);
   EXPECT_EQ(Sent(), (Requests{"405 [7,47]", "400 [7]"}));
+}
+
+TEST_F(BagTest, AFullyGrownArtifactIsOfferedNoUpgrade) {
+  constexpr int kLastOfItsBranch = 46;
+  Hold(7, kLastOfItsBranch);
+  const auto held = inventory.GetItemEquipmentById(7);
+  held->m_Level = held->m_MaxLevel - 2;
+  PopupUpgradeAccessory::ShowUp(held);
+  Wait(0.5);
+  Press("goItemAccessory(Clone)", 6);
+  Wait(0.5);
+  for (const bool isLast : {false, true}) {
+    EXPECT_TRUE(FindObject("PopupInfoAccessoryUpgrade(Clone)"));
+    Answer(IAction::ITEM_EQUIPMENT_UPGRADE_ACCESSORY,
+           ListCommonVector({CommonVector(), CommonVector({46, held->m_Level + 1})}));
+    Wait(0.5);
+    EXPECT_NE(FindObject("PopupInfoAccessoryUpgrade(Clone)") != nullptr, isLast);
+  }
 }
 
 TEST_F(BagTest, AnArtifactMayGrowForGold) {

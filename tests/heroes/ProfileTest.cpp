@@ -122,8 +122,9 @@ TEST_F(ProfileTest, AnIntroductionIsShortAndPlain) {
     Press("LBL_ACCEPT");
     EXPECT_EQ(Sent(), sent) << text;
   }
-  Answer(IAction::CHANGE_INTRO, CommonVector({}, {longest}));
+  Find("m_input")->GetComponentInParents<BasePopup>()->ClosePopup();
   Wait(0.5);
+  Answer(IAction::CHANGE_INTRO, CommonVector({}, {longest}));
   EXPECT_EQ(TextOf("m_TextDesc"), longest);
 }
 

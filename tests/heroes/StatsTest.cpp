@@ -106,6 +106,8 @@ TEST_F(StatsTest, EnergyPaysForEachLevelMore) {
   Wait(0.3);
   EXPECT_EQ(Sent(), Texts{"102 [2,5]"});
   Answer(1, {{0}, {"No"}});
+  Game::Instance().session->CampaignSmart(1, 1);  // something else waits for its answer
+  Sent();
   Press("m_BtnUpgrade", 1);  // again, after the refusal
   Wait(0.3);
   EXPECT_EQ(Sent(), Texts{"102 [2,5]"});

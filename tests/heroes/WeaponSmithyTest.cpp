@@ -50,7 +50,7 @@ TEST_F(WeaponSmithyTest, PiecesBecomeAWeapon) {
   Tap(0);
   EXPECT_EQ(TextOf("txtPercent"), Rate("80%"));
   ChooseCoins("ButtonMax");
-  EXPECT_EQ(TextOf("txtPercent"), Rate("105%"));
+  EXPECT_EQ(TextOf("txtPercent"), Rate("100%"));  // not 105
   Press("btnPractice");
   EXPECT_EQ(Sent(), Texts{"422 [0,1,2,50,1]"});
   Answer(IAction::SMITHY_MAKE, CommonVector({0, 14, kPiece, 2, 15, -20}));
@@ -59,6 +59,15 @@ TEST_F(WeaponSmithyTest, PiecesBecomeAWeapon) {
   EXPECT_EQ(TextOf("textPerSliderItemMain"), "15/20");  // still the same pieces
   Answer(IAction::SMITHY_STATUS_PIECE, ListCommonVector{{{{2, 2}}, {{5}}}});
   EXPECT_EQ(TextOf("txtPercent"), Rate("100%"));
+  Press("btnPractice");
+  Wait(2.2);
+  Press("LBL_PRACTICE");  // and the answer comes to the other tab
+  Sent();
+  Answer(IAction::SMITHY_MAKE, CommonVector({0}));
+  Wait(4);
+  EXPECT_EQ(Sent(), Texts{"415"});
+  Press("LBL_CREATE");
+  Wait(0.4);
   for (const int weapon : {6, 7, 8, 9, 10}) bag.SetItemWeapon(weapon, 1);
   Tap(0);
   EXPECT_FALSE(Shows("txtPercent"));  // all of this rank are there
@@ -245,6 +254,21 @@ TEST_F(WeaponSmithyTest, BeginnersAreLedToANewLevelAndANewWeapon) {
   follow();
   Wait(1);
   EXPECT_EQ(Sent().back(), "123");
+
+  EnterScene();
+  begin(TutorialManager::TUT_CREATE_WEAPON,
+        TutorialAction::ACT_CREATE_WEAPON_CLICK_BUTTON_CREATE_WEAPON);
+  OpenPieces();
+  follow();
+  follow();
+  Answer(IAction::SMITHY_MAKE, CommonVector({1, 7, 6}));
+  Wait(2.1);
+  Press("buttonClose");  // while the hammer falls
+  Wait(0.5);
+  Sent();
+  Press("m_CloseButton");  // of what was made
+  Wait(0.5);
+  EXPECT_EQ(Sent(), Texts{"123"});  // whose answer leads on
   tutorial.Reset();
 }
 

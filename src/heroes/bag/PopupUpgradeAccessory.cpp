@@ -100,7 +100,6 @@ void PopupUpgradeAccessory::Grow(int key, int level) {
   const auto held = PlayerInventory::Instance().GetItemEquipmentById(id);
   const auto piece = held ? held : mainItem;
   if (piece->m_Id != id) return;
-  const bool isNewKey = piece->m_ItemKey != key;
   piece->m_ItemKey = key;
   piece->m_Level = level;
   piece->LoadItemWithDb();
@@ -109,10 +108,10 @@ void PopupUpgradeAccessory::Grow(int key, int level) {
   mainItem = piece;
   ReloadItem();
   if (!IsShown(m_PopupUpgradeCache)) return;
-  if (isNewKey)
-    std::exchange(m_PopupUpgradeCache, nullptr)->ClosePopup();
-  else
+  if (itemViewInfo->typeAccessory == AccessoryType::TYPE_UPGRADE)
     m_PopupUpgradeCache->UpdateItemMain(itemViewInfo);
+  else  // it has its highest level
+    std::exchange(m_PopupUpgradeCache, nullptr)->ClosePopup();
 }
 
 void PopupUpgradeAccessory::ProcessKEvent(int service, const Bytes* data) {

@@ -64,11 +64,7 @@ void PopupProfile::ShowName(std::string name) {
   CallCopy(m_RenameSuccCb, name);
 }
 
-void PopupProfile::ButtonChangeIntroClick() {
-  if (const auto popup = PopupChangeIntro::ShowUp())
-    popup->closeDoneCB =
-        WhileAlive(this, [this] { card->SetIntro(GameContext::Instance().mUser->desc); });
-}
+void PopupProfile::ButtonChangeIntroClick() { PopupChangeIntro::ShowUp(); }
 
 void PopupProfile::ButtonChannelClick() { PopupChangeChanel::ShowUp(); }
 
@@ -127,6 +123,9 @@ void PopupProfile::ProcessKEvent(int service, const Bytes* data) {
   switch (service) {
     case IAction::CHANGE_SERVER:
       if (!HasLeft()) ChooseServer(Parse<CommonVector>(data).aLong[0] == 1);
+      break;
+    case IAction::CHANGE_INTRO:
+      card->SetIntro(Parse<CommonVector>(data).aString[0]);
       break;
     case IAction::CONNECT_SOCKET_SUCCESS:
       if (scene) scene->HideLoading();

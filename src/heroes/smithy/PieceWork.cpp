@@ -38,7 +38,7 @@ void PieceWork::Clear() {
   slotCoin->SetTextPerXu("0");
   successRate->Hide();
   ShowReady(skeletonReady, false);
-  btnPractice->SetInteractable(false);
+  SetUsable(btnPractice, false);
 }
 
 void PieceWork::Take(const Ptr<ItemShardModel>& piece) {
@@ -46,7 +46,7 @@ void PieceWork::Take(const Ptr<ItemShardModel>& piece) {
   if (!terms) return;
   terms_ = *terms;
   m_ItemMain = piece;
-  btnPractice->SetInteractable(true);
+  SetUsable(btnPractice, true);
   gameItemMain->SetActive(true);
   slotCoin->OfferCoins(terms_.perXu, [this](std::int64_t number) {
     m_NumberXu = number;

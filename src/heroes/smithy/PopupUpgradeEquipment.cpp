@@ -64,7 +64,7 @@ void PopupUpgradeEquipment::Clear() {
   slotItemStone->ClearData();
   slotItemXu->ClearData();
   txtCostGold->SetText("0");
-  btnUpgrade->SetInteractable(false);
+  SetUsable(btnUpgrade, false);
   ShowReady(skeletonReady, false);
   contentInfo->ClearChildren();
 }
@@ -110,7 +110,7 @@ void PopupUpgradeEquipment::Choose(const Piece& piece) {
 
 void PopupUpgradeEquipment::ShowPiece(const Piece& piece, const Terms& terms) {
   m_ItemMain = piece;
-  btnUpgrade->SetInteractable(true);
+  SetUsable(btnUpgrade, true);
   const auto shown = CloneOf(DbManager::GetInstance()->GetItemEquipmentByKeyAndType(
       piece->m_ItemKey, static_cast<int>(piece->m_TypeEquip)));
   shown->m_Level = piece->m_Level;

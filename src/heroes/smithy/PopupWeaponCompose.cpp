@@ -65,7 +65,7 @@ void PopupWeaponCompose::Clear() {
   slotGold->ClearData();
   goBoxAction->SetActive(false);
   ShowReady(skeletonReady, false);
-  btnCombose->SetInteractable(false);
+  SetUsable(btnCombose, false);
 }
 
 void PopupWeaponCompose::Take(const Ptr<ItemConsumable>& stone) {
@@ -77,7 +77,7 @@ void PopupWeaponCompose::Take(const Ptr<ItemConsumable>& stone) {
   stones_ = data.per[place];
   gold_ = data.gold[place];
   m_ItemMain = stone;
-  btnCombose->SetInteractable(true);
+  SetUsable(btnCombose, true);
   goBoxAction->SetActive(true);
   gameItemMain->SetActive(true);
   gameItemMain->SetItem(next);

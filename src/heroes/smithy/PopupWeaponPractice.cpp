@@ -66,9 +66,8 @@ void PopupWeaponPractice::OnMade(List<std::int64_t> answer) {
         if (TutorialManager::Instance().IsAt(ACT_CREATE_WEAPON_CLICK_CREATE_WEAPON))
           DoneTutorialAction();
       };
-    if (!panel->IsActive()) return;
-    if (isMaking) m_DataSender->SmithyStatusPiece();
-    panel->ShowAgain(piece);
+    if (isMaking && IsShow()) m_DataSender->SmithyStatusPiece();  // with the new luck
+    if (panel->IsActive()) panel->ShowAgain(piece);
   });
 }
 

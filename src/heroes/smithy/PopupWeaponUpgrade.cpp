@@ -71,7 +71,7 @@ void PopupWeaponUpgrade::Clear() {
   slotItemCoin->SetTextPerXu("0");
   successRate->Hide();
   ShowReady(skeletonReady, false);
-  btnUpgrade->SetInteractable(false);
+  SetUsable(btnUpgrade, false);
 }
 
 std::optional<PopupWeaponUpgrade::Terms> PopupWeaponUpgrade::TermsOf(const ItemWeapon& weapon) {
@@ -93,7 +93,7 @@ void PopupWeaponUpgrade::Take(const Ptr<ItemWeapon>& weapon) {
   if (!terms) return;
   terms_ = *terms;
   m_ItemMain = weapon;
-  btnUpgrade->SetInteractable(true);
+  SetUsable(btnUpgrade, true);
   line->SetActive(true);
   const auto next = CloneOf(weapon);
   next->AddLevel(1);

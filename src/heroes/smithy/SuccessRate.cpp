@@ -23,7 +23,8 @@ void SuccessRate::Show(int rate, float bonus) { ShowText(static_cast<float>(rate
 
 void SuccessRate::ShowText(double rate) {
   txtPercent->SetActive(true);
-  txtPercent->SetText(Label("LBL_SUCCESS_RATE") + " " + Decimal(RoundEven(rate, 1)) + "%");
+  const double most = std::min(rate, 100.0);  // whatever the coins add
+  txtPercent->SetText(Label("LBL_SUCCESS_RATE") + " " + Decimal(RoundEven(most, 1)) + "%");
 }
 
 void SuccessRate::Hide() {

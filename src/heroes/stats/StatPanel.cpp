@@ -46,7 +46,9 @@ void StatPanel::OnStart() {
 void StatPanel::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
   if (const auto asked = m_DataSender->Asked(); asked && service == kind_.upgrade)
-    underWay_.erase(asked->aLong[0]);
+    std::erase(underWay_, asked->aLong[0]);
+  if (service == IAction::MSG_TOAST && !underWay_.empty())  // a refusal ends the oldest request
+    underWay_.erase(underWay_.begin());
   if (service != kind_.status) return;
   List<StatEntity> list;
   for (const PbStat& stat : Parse<PbListStat>(data).aStat) list.push_back(Read(stat));
@@ -109,7 +111,9 @@ void StatPanel::Fill(ItemCellStatData& row, const StatEntity& stat) const {
 
 // Once for each stat until the answer: what is not sent must not float up.
 void StatPanel::SendUpgradeData(const Ptr<ItemCellStatData>& row, const GameObject& start) {
-  if (!underWay_.insert(row->indexCell).second && m_DataSender->IsDealOpen()) return;
+  if (!m_DataSender->IsDealOpen()) underWay_.clear();
+  if (std::ranges::count(underWay_, row->indexCell) > 0) return;
+  underWay_.push_back(row->indexCell);
   const float gain = row->Bonus(row->levelUp) - row->Bonus(row->level);
   Utils::ShowPointFlyUpWorld({row->title + " + " + Decimal(gain) + row->donvi}, m_PrefabFly,
                              &gameObject(), start);

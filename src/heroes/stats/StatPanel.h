@@ -1,6 +1,4 @@
 #pragma once
-#include <set>
-
 #include "heroes/stats/ItemCellStat.h"
 #include "model/UserDataModel.h"
 #include "shell/MonoEventHandler.h"
@@ -56,7 +54,7 @@ class StatPanel : public MonoEventHandler, public ITabListener {
   std::int32_t m_CurTab = TAB_X1;  // levels at once
   List<StatEntity> stats;
   List<Ptr<ItemCellStatData>> items;
-  std::set<std::int64_t> underWay_;  // stats whose upgrade was asked for
+  List<std::int64_t> underWay_;  // stats whose upgrade was asked for, the oldest first
 };
 
 // Raised with the points that each level of the player brings.

@@ -41,17 +41,20 @@ void SlotItemUI::ShowInfo(const Ptr<ItemEquipmentModel>& model) {
   };
 }
 
+// While its new stats come, the inventory gets another object for it.
 void SlotItemUI::UnEquipItem(const Ptr<ItemEquipmentModel>& model, bool isHaveTime) {
+  auto& inventory = PlayerInventory::Instance();
+  const auto held = inventory.GetItemEquipmentById(model->m_Id);
+  const auto item = held ? held : model;
   m_ItemEquipModel = nullptr;
-  model->m_IsEquip = false;
-  PlayerInventory::Instance().TakeOffItemEquipment(model->m_Id);
+  inventory.TakeOffItemEquipment(item->m_Id);
+  item->m_IsEquip = false;
   if (isHaveTime) {
-    model->m_TimeExpire = 0;
-    model->m_IsExpired = true;
+    item->m_TimeExpire = 0;
+    item->m_IsExpired = true;
   }
-  PlayerInventory::Instance().UpdateItemEquipment(model);
-  CallCopy(m_CbUnEquip, model);
-  m_DataSender->EquipmentUnEquip(model->m_Id);
+  CallCopy(m_CbUnEquip, item);
+  m_DataSender->EquipmentUnEquip(item->m_Id);
 }
 
 void SlotItemUI::HideTextAndImgItemEquip() {

@@ -109,9 +109,10 @@ void PopupItemEquipmentInfo::ShowTime() {
   m_TextTimeCountdown->SetCountdownTime(left);
 }
 
-// The player's copy runs out, too.
+// The player's copy runs out, too. It may have got new stats since it was shown.
 void PopupItemEquipmentInfo::Expire() {
-  const auto expired = CloneOf(m_ItemEquipModel);
+  const auto held = PlayerInventory::Instance().GetItemEquipmentById(m_ItemEquipModel->m_Id);
+  const auto expired = CloneOf(held ? held : m_ItemEquipModel);
   expired->m_TimeExpire = 0;
   expired->m_IsExpired = true;
   PlayerInventory::Instance().UpdateItemEquipment(expired);
