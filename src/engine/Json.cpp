@@ -194,19 +194,23 @@ class JsonReader : public Archive {
   std::string_view member_ = "the whole";
 };
 
+// A text has its names in the order of the declaration, and single-precision numbers with the
+// digits they need.
+using TextTree = nlohmann::ordered_json;
+
+template <class Tree>
 class JsonWriter : public Archive {
  public:
-  // In a text, a single-precision number is written with the digits it needs.
-  JsonWriter(json& value, bool isText) : at_(&value), isText_(isText) {}
+  explicit JsonWriter(Tree& value) : at_(&value) {}
 
   void Value(bool& v) override { *at_ = v; }
   void Value(std::int32_t& v) override { *at_ = v; }
   void Value(std::int64_t& v) override { *at_ = v; }
-  void Value(float& v) override { *at_ = isText_ && std::isfinite(v) ? ShortestOf(v) : v; }
+  void Value(float& v) override { *at_ = kIsText && std::isfinite(v) ? ShortestOf(v) : v; }
   void Value(std::string& v) override { *at_ = v; }
   std::size_t List(std::size_t size) override {
-    *at_ = json::array();
-    at_->get_ref<json::array_t&>().reserve(size);
+    *at_ = Tree::array();
+    at_->template get_ref<typename Tree::array_t&>().reserve(size);
     lists_.push_back(at_);
     return size;
   }
@@ -216,8 +220,8 @@ class JsonWriter : public Archive {
     lists_.pop_back();
   }
   void Record(void* object, const Type& type) override {
-    json* const record = at_;
-    *record = json::object();
+    Tree* const record = at_;
+    *record = Tree::object();
     for (const Type* t = &type; t; t = t->base)
       for (const Member& m : t->members) {
         if (!m.field) continue;
@@ -241,15 +245,16 @@ class JsonWriter : public Archive {
     return ToDouble({text, end});
   }
 
-  json* at_;
-  bool isText_;
-  std::vector<json*> lists_;
+  static constexpr bool kIsText = std::is_same_v<Tree, TextTree>;
+  Tree* at_;
+  std::vector<Tree*> lists_;
 };
 
-json Tree(const void* record, const Type& type, bool isText) {
-  json tree;
+template <class Tree>
+Tree TreeOf(const void* record, const Type& type) {
+  Tree tree;
   // Writers only read.
-  JsonWriter(tree, isText).Record(const_cast<void*>(record), type);
+  JsonWriter(tree).Record(const_cast<void*>(record), type);
   return tree;
 }
 
@@ -273,7 +278,7 @@ void ReadJson(std::string_view text, void* record, const Type& type) {
 }
 
 std::string WriteJson(const void* record, const Type& type) {
-  return Tree(record, type, true).dump(-1, ' ', false, json::error_handler_t::replace);
+  return TreeOf<TextTree>(record, type).dump(-1, ' ', false, json::error_handler_t::replace);
 }
 
 Stored ReadStored(const Bytes& bytes) {
@@ -300,12 +305,12 @@ Stored ReadStored(const Bytes& bytes) {
 
 Bytes WriteTable(const Type& type, const std::vector<const void*>& rows) {
   json list = json::array();
-  for (const void* row : rows) list.push_back(Tree(row, type, false));
+  for (const void* row : rows) list.push_back(TreeOf<json>(row, type));
   return Pack({{"v", kVersion}, {"class", type.name}, {"rows", std::move(list)}});
 }
 
 Bytes WriteRecord(const void* record, const Type& type) {
-  return Pack({{"v", kVersion}, {"class", type.name}, {"fields", Tree(record, type, false)}});
+  return Pack({{"v", kVersion}, {"class", type.name}, {"fields", TreeOf<json>(record, type)}});
 }
 
 Json::Json() = default;

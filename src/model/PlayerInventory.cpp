@@ -131,7 +131,7 @@ void PlayerInventory::SetWeaponCache(const List<PbUserWeapon>& records) {
   m_ListItemWeapon.clear();
 }
 
-const List<Ptr<ItemWeapon>>& PlayerInventory::GetListWeapon() {
+List<Ptr<ItemWeapon>>& PlayerInventory::Weapons() {
   if (m_ListItemWeapon.empty())
     for (const PbUserWeapon& record : pbWeapons)
       m_ListItemWeapon.push_back(Make<ItemWeapon>(record));
@@ -140,7 +140,7 @@ const List<Ptr<ItemWeapon>>& PlayerInventory::GetListWeapon() {
 
 void PlayerInventory::UpdateWeaponInfo(const List<PbUserWeapon>& records) {
   for (const PbUserWeapon& record : records)
-    ReplaceAll(m_ListItemWeapon, Make<ItemWeapon>(record), WithId(record.id));
+    ReplaceAll(Weapons(), Make<ItemWeapon>(record), WithId(record.id));
 }
 
 void PlayerInventory::SetItemWeapon(int weaponId, int numberAdd) {
@@ -152,16 +152,16 @@ void PlayerInventory::SetItemWeapon(int weaponId, int numberAdd) {
   if (!weapon->weapon) return;
   weapon->m_IsHasItem = true;
   weapon->m_Number = numberAdd;
-  m_ListItemWeapon.push_back(weapon);
+  Weapons().push_back(weapon);
   Game::Instance().session->GetWeaponInfo(weaponId);
 }
 
 void PlayerInventory::UpdateBlessToWeapon(int weaponId, int bless) {
-  for (const auto& weapon : All(m_ListItemWeapon, WithId(weaponId))) weapon->m_BlessNum = bless;
+  for (const auto& weapon : All(GetListWeapon(), WithId(weaponId))) weapon->m_BlessNum = bless;
 }
 
 void PlayerInventory::UpdateIsArenaEquipToListWeapon(const List<int>& weaponIds) {
-  for (const auto& weapon : m_ListItemWeapon)
+  for (const auto& weapon : GetListWeapon())
     weapon->m_IsSetInArena = std::ranges::count(weaponIds, weapon->m_Id) > 0;
 }
 
@@ -187,7 +187,7 @@ Ptr<ItemWeapon> PlayerInventory::GetItemWeapon(int itemId) {
 }
 
 Ptr<ItemWeapon> PlayerInventory::GetItemWeapon1(int itemId) {
-  const auto held = First(m_ListItemWeapon, WithId(itemId));
+  const auto held = First(GetListWeapon(), WithId(itemId));
   return held ? held : Make<ItemWeapon>();
 }
 

@@ -29,7 +29,7 @@ class PlayerInventory : public Singleton<PlayerInventory> {
   void SetItemWeapon(int weaponId, int numberAdd);  // asks for the details of a new one
   void UpdateBlessToWeapon(int weaponId, int bless);
   void UpdateIsArenaEquipToListWeapon(const List<int>& weaponIds);
-  const List<Ptr<ItemWeapon>>& GetListWeapon();
+  const List<Ptr<ItemWeapon>>& GetListWeapon() { return Weapons(); }
   bool IsHasAllWeaponOfRank(int rank);
   int GetNumberWeaponInRank(int rank);
   List<Ptr<ItemWeapon>> GetListWeaponEquip();  // one for each slot, or none there
@@ -149,6 +149,8 @@ class PlayerInventory : public Singleton<PlayerInventory> {
   void UpdateFromBonusModel(const BonusModel& bm);
 
  private:
+  List<Ptr<ItemWeapon>>& Weapons();
+
   List<Ptr<ItemWeapon>> m_ListItemWeapon;
   List<Ptr<ItemConsumable>> m_ListItemConsumable;
   List<Ptr<ItemEquipmentModel>> m_ListItemEquipment;

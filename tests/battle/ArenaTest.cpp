@@ -138,6 +138,7 @@ TEST_F(ArenaTest, APlaceIsFilledOnACopy) {
     Frame();
   };
   Frame();
+  EXPECT_TRUE(Find("m_LstSlotWeapon")->FindChild("itemWeaponUI")->IsActive());
   open();
   pickWeapon(1);
   EXPECT_TRUE(Find("Hãy chọn anh hùng trước"));
@@ -280,10 +281,14 @@ TEST_F(ArenaTest, AnswersBelongToWhomTheyWereAskedFor) {
     Wait(0.5);
   }
   EXPECT_EQ(Sent(), (Texts{"450 [7]", "450 [8]"}));
+  EXPECT_FALSE(Find("m_CellPet")->FindChild("buttonSelect")->IsActive());  // it is not his to fill
   Answer(IAction::ARENA_PLAYER_INFO, Defenders(3));
   EXPECT_FALSE(Shows("m_SlotHero"));
-  Answer(IAction::ARENA_PLAYER_INFO, Defenders(4));
+  auto team = Defenders(4);
+  team.heroes[0].weapons.emplace_back().id = 20;  // the player has none of these
+  Answer(IAction::ARENA_PLAYER_INFO, team);
   EXPECT_TRUE(Shows("m_SlotHero"));
+  EXPECT_TRUE(Shows("itemWeaponUI"));
   const auto& known = PopupWorldArena::m_DictCacheUserArenaTeam;
   ASSERT_EQ(known.size(), 1u);
   EXPECT_EQ(known.at(8).heroes[0].avatar, 4);

@@ -52,9 +52,12 @@ TEST_F(GodsTest, LevelsOpenOneAfterAnother) {
   }
   Press("buttonAttackOff");
   EXPECT_TRUE(Find("Cần vượt qua mức Khó trước"));
-  // Nothing is known of the god of sand: nothing beaten.
-  Reopen(12);
-  EXPECT_FALSE(Shows("buttonSmart") || Shows("buttonAttackOff"));
+  // Nothing is known of the god of sand, or nonsense: nothing beaten.
+  for (const auto& known : {List<std::int32_t>{2}, {2, 0, 0, 0, -1}}) {
+    GameContext::Instance().mUserData->bossGod = known;
+    Reopen(12);
+    EXPECT_FALSE(Shows("buttonSmart") || Shows("buttonAttackOff"));
+  }
 }
 
 TEST_F(GodsTest, TheLevelOfTheLastFightIsKept) {

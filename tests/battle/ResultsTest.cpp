@@ -118,7 +118,8 @@ TEST_F(ResultsTest, WhoFallsGetsUpOrGoesHome) {
 
   PlayerInventory::Instance().SetItemConsum(26, 0);
   End(fall);
-  EXPECT_TRUE(Find("m_GoButtonOff"));
+  Press("m_GoButtonOff");
+  EXPECT_EQ(TextOf("m_TextTime"), "5");
   Wait(7);
   EXPECT_EQ(Sent(), Texts{"25 [0]"});
 }

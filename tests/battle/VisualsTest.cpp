@@ -52,6 +52,20 @@ TEST_F(VisualsTest, HealthLeavesATrailAndArmourCoversIt) {
   bar.InitDataNewArmor(500);
   EXPECT_FLOAT_EQ(Part("m_SliderArmorUnder"), 1);
   EXPECT_FLOAT_EQ(Part("m_SliderHealthBarRed"), 0.5f);
+  bar.InitDataNewArmor(0);
+  EXPECT_FLOAT_EQ(Part("m_SliderHealthBarRed"), 0.6f);
+}
+
+TEST_F(VisualsTest, WhatIsMissingThrows) {
+  const auto make = [](std::string_view text) { return Instantiate(Template::Parse("T", text)); };
+  EXPECT_THROW(make("<HealthBar/>")->GetComponent<HealthBar>()->updateSlibar(1), NoneError);
+  auto* camera = make("<MainCameraController/>")->GetComponent<MainCameraController>();
+  EXPECT_THROW(camera->ReCalHalfWidth(), NoneError);
+  EXPECT_THROW(camera->ZoomOutIn(9, 1, 1), NoneError);
+  auto* number = make(R"(<ItemTextHit><NumberBitMap name="m_NumberBitMap"/></ItemTextHit>)")
+                     ->GetComponent<ItemTextHit>();
+  EXPECT_THROW(number->SetData("1", 1, false), NoneError);
+  Log::Clear();  // the camera's own hook
 }
 
 TEST_F(VisualsTest, ANumberOfAHitTellsWhenItHasFallen) {
@@ -64,14 +78,19 @@ TEST_F(VisualsTest, ANumberOfAHitTellsWhenItHasFallen) {
       shown += image->IsActive() ? 1 : 0;
     return shown;
   };
-  const std::tuple<bool, float, float, int> cases[] = {
-      {false, 1000, 234, 4}, {true, -1234, 0, 5}, {false, 0, 0, 1}, {true, 1'234'567'936, 0, 11}};
+  const std::tuple<bool, float, float, int> cases[] = {{false, 1000, 234, 4},
+                                                       {true, -1234, 0, 5},
+                                                       {false, 0, 0, 1},
+                                                       {true, 0, 0, 1},
+                                                       {true, 1'234'567'936, 0, 11}};
   for (const auto& [isCrit, attack, magic, shown] : cases) {
     number.Create(ItemHitData::New(isCrit, attack, magic), 0);
     Frame();
     EXPECT_EQ(digits(), shown) << attack;
+    Wait(1);
+    EXPECT_EQ(Find("m_textAtk")->LocalScale().x, isCrit ? 1.5f : 1.0f) << attack;
   }
-  Wait(2);
+  Wait(1);
   EXPECT_EQ(fallen, 0);
   Wait(0.5);
   EXPECT_EQ(fallen, 1);

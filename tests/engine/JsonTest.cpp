@@ -50,7 +50,7 @@ Ptr<Sword> Example() {
 
 TEST(JsonTest, ARecordComesBackAsItWas) {
   const std::string text = WriteJson(*Example());
-  EXPECT_NE(text.find("\"weight\":0.1}"), text.npos);
+  EXPECT_NE(text.find("\"weight\":0.1,\"sharp\""), text.npos);
   EXPECT_NE(text.find("\"extra\":null"), text.npos);
 
   const Stored stored = ReadStored(WriteRecord(*Example()));

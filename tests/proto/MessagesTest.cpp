@@ -221,17 +221,14 @@ TEST(Messages, EachFieldHasItsNumberNameAndKind) {
     EXPECT_EQ(PbMethodSerializer::Serialize(*PbMethodSerializer::Deserialize(key, "")), "");
 
     std::string bytes;
-    std::map<std::string, std::string> members;
+    std::string json;
     for (const Field& field : fields) {
       const Sample sample = SampleOf(field.kind);
       const auto once = Varint(field.number << 3 | sample.wire) + sample.bytes;
       bytes += field.isList ? once + once : once;
-      members[field.name] =
-          field.isList ? "[" + sample.json + "," + sample.json + "]" : sample.json;
+      json += (json.empty() ? "{\"" : ",\"") + field.name +
+              "\":" + (field.isList ? "[" + sample.json + "," + sample.json + "]" : sample.json);
     }
-    std::string json;
-    for (const auto& [member, value] : members)
-      json += (json.empty() ? "{\"" : ",\"") + member + "\":" + value;
     const auto message = PbMethodSerializer::Deserialize(key, bytes);
     EXPECT_EQ(WriteJson(&*message, *type), json + "}");
     EXPECT_EQ(PbMethodSerializer::Serialize(*message), bytes);

@@ -55,8 +55,9 @@ TEST_F(SettingsTest, TheArenaTeamIsKeptForEachUser) {
   team.m_PetId = 3;
   team.m_PetStar = 2;
   SettingManager::SaveFormationArena(team);
-  EXPECT_TRUE(Preferences::GetText("42key_cache_attack_team_arena")
-                  .starts_with(R"({"m_LstHero":[{"m_HeroId":0,"m_LstWeaponId":[0,0,0],)"));
+  const auto text = Preferences::GetText("42key_cache_attack_team_arena");
+  EXPECT_TRUE(text.starts_with(R"({"m_LstHero":[{"m_HeroId":0,"m_LstWeaponId":[0,0,0],)")) << text;
+  EXPECT_TRUE(text.ends_with(R"("m_PetId":3,"m_PetStar":2,"m_MonsterId":0,"m_MonsterStar":0})"));
   auto kept = SettingManager::GetFormationArena();
   const Ids ids{0, 0, 0, 0, 5, 7, 0, 9, 0, 0, 0, 0, 3, 0};
   EXPECT_EQ(kept.ToListServerId(), ids);
@@ -66,10 +67,10 @@ TEST_F(SettingsTest, TheArenaTeamIsKeptForEachUser) {
   kept.ImportFromListServerId({3, 4});
   EXPECT_EQ(kept.ToListServerId(), (Ids{3, 4}));
 
-  for (const char* text : {"", "no team", R"({"m_LstHero":[{"m_LstWeaponId":[1]}]})"}) {
-    const auto fresh = SettingManager::ConvertStringJsonToTeamFormation(text);
-    EXPECT_TRUE(fresh.IsTeamFormationEmpty()) << text;
-    EXPECT_EQ(fresh.ToListServerId(), Ids(14)) << text;
+  for (const char* broken : {"", "no team", R"({"m_LstHero":[{"m_LstWeaponId":[1]}]})"}) {
+    const auto fresh = SettingManager::ConvertStringJsonToTeamFormation(broken);
+    EXPECT_TRUE(fresh.IsTeamFormationEmpty()) << broken;
+    EXPECT_EQ(fresh.ToListServerId(), Ids(14)) << broken;
   }
 }
 

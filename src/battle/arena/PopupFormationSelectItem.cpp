@@ -72,7 +72,7 @@ void PanelFormationSelectWeaponAndHero::LoadListItem(const TeamFormation& team, 
 void PanelFormationSelectWeaponAndHero::OnTabActive(int, int slot) { m_IndexSlotWeapon = slot; }
 
 void PanelFormationSelectWeaponAndHero::ShowWeapon(int slot) {
-  m_LstSlotWeapon[slot]->SetWeapon(Place().m_LstWeaponId[slot], slot, 0);
+  m_LstSlotWeapon[slot]->SetWeapon(Place().m_LstWeaponId[slot], slot, SlotSetItem::kHeld);
 }
 
 void PanelFormationSelectWeaponAndHero::ShowHero() {

@@ -28,10 +28,9 @@ void PopupWorldArenaPlayerInfo::SetData(const Ptr<UserModel>& user) {
   m_PlayerAvatar->SetData(user->avatar[0], user->avatar[1], 0);
 
   const auto& known = PopupWorldArena::m_DictCacheUserArenaTeam;
-  if (const auto team = known.find(user->id); team != known.end())
-    ShowTeam(team->second);
-  else
-    m_DataSender->GetArenaPlayerInfo(Int32(user->id));
+  const auto team = known.find(user->id);
+  ShowTeam(team != known.end() ? team->second : PbArenaTeamInfo());
+  if (team == known.end()) m_DataSender->GetArenaPlayerInfo(Int32(user->id));
 }
 
 void PopupWorldArenaPlayerInfo::ProcessKEvent(int service, const Bytes* data) {

@@ -13,8 +13,8 @@ namespace {
 
 Ptr<ItemWeapon> WeaponOf(int id, int level) {
   if (id <= 0) return nullptr;
-  const auto weapon =
-      level == 0 ? PlayerInventory::Instance().GetItemWeapon1(id) : Make<ItemWeapon>(id, level);
+  const auto weapon = level == SlotSetItem::kHeld ? PlayerInventory::Instance().GetItemWeapon1(id)
+                                                  : Make<ItemWeapon>(id, level);
   return IsEmptyItem(*weapon) ? nullptr : weapon;
 }
 
@@ -80,7 +80,8 @@ void CellSlotSetTeam::SetData(const ArenaSetTeamData& place, int index, bool isO
   m_IndexCell = index;
   m_SlotHero->SetData(HeroOfTeam(place.m_HeroId, isOpponent));
   for (int i = 0; i < Size(m_LstSlotWeapon); ++i)
-    m_LstSlotWeapon[i]->SetWeapon(place.m_LstWeaponId[i], i, place.m_LstWeaponLevel[i]);
+    m_LstSlotWeapon[i]->SetWeapon(place.m_LstWeaponId[i], i,
+                                  isOpponent ? place.m_LstWeaponLevel[i] : SlotSetItem::kHeld);
   goBtnSelectWeapon->SetActive(!isOpponent && place.m_HeroId <= 0);
 }
 

@@ -29,11 +29,11 @@ class ArenaSlotHeroHead : public Component {
 // A weapon, the pet or the monster of a team. Holding it tells about it.
 class SlotSetItem : public Component {
  public:
-  static constexpr int kHeld = -1;  // in place of stars: the player's own pet
+  static constexpr int kHeld = -1;  // in place of a level or stars: the player's own
   using Callback = std::function<void(int index)>;
 
   void OnCreate() override;
-  void SetWeapon(int id, int index, int level);  // level 0: the player's own
+  void SetWeapon(int id, int index, int level);
   void SetPet(int id, PetType type, int stars);
   void SetSelectCb(Callback callback) { m_SelectCb = std::move(callback); }
   void OnClickSelect() { CallCopy(m_SelectCb, m_IndexSlot); }

@@ -128,7 +128,6 @@ void PopupTower::ProcessKEvent(int service, const Bytes* data) {
 void PopupTower::ShowStatus(const List<std::int64_t>& status) {
   const auto& db = *DbManager::GetInstance();
   const int reached = Int32(status[1]), floors = Size(db.mapInfo.dicMapTower);
-  const int before = m_CurrentLevel;
   m_CurrentLevel = std::min(reached, floors);
   m_CurrentKey = Int32(status[2]);
   m_MaxBuy = Int32(status[5]);
@@ -136,8 +135,8 @@ void PopupTower::ShowStatus(const List<std::int64_t>& status) {
   textCountdown->SetCountdownTime(status[3], "00:00:00");
   textCountdownMax->SetCountdownTime(status[4], "00:00:00");
   panelTowerPreview->SetStatus(Int32(status[0]));
-  if (m_CurrentLevel != before) chosen_ = db.mapInfo.dicMapTower.Find(m_CurrentLevel);
-  if (chosen_) panelTowerPreview->SetCurrentMap(chosen_, m_CurrentLevel);
+  if (const auto floor = db.mapInfo.dicMapTower.Find(m_CurrentLevel))
+    panelTowerPreview->SetCurrentMap(floor, m_CurrentLevel);
   ShowLadder();
   goSmash->SetActive(m_CurrentLevel > 1);
   goMaxTower->SetActive(reached > floors);
@@ -152,7 +151,6 @@ void PopupTower::ShowLadder() {
     if (!floor) continue;
     cell->SetData(floor, m_CurrentLevel);
     cell->SetClickCallback([this](const Ptr<MapModel>& chosen) {
-      chosen_ = chosen;
       panelTowerPreview->SetCurrentMap(chosen, m_CurrentLevel);
     });
   }

@@ -95,5 +95,4 @@ class PopupTower : public BasePopup {
   Ref<GameObject> goSmash, goAttack, goMaxTower;
   Ref<ScrollView> m_ScrollTower;
   int m_CurrentKey = -1, m_CurrentLevel = -1, m_MaxBuy = -1;  // until the server has told
-  Ptr<MapModel> chosen_;                                      // the floor shown
 };

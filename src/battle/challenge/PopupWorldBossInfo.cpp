@@ -1,6 +1,7 @@
 #include "battle/challenge/PopupWorldBossInfo.h"
 
 #include <algorithm>
+#include <array>
 
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
@@ -24,10 +25,10 @@
 namespace {
 
 constexpr int kVipToSweep = 2;
-constexpr std::string_view kLevels[] = {"LBL_LEVEL_VERRY_EASY", "LBL_LEVEL_EASY",
-                                        "LBL_LEVEL_NORMAL", "LBL_LEVEL_HARD",
-                                        "LBL_LEVEL_NIGHTMARE"};
-constexpr int kHighest = std::size(kLevels);
+constexpr auto kLevels =
+    std::to_array<std::string_view>({"LBL_LEVEL_VERRY_EASY", "LBL_LEVEL_EASY", "LBL_LEVEL_NORMAL",
+                                     "LBL_LEVEL_HARD", "LBL_LEVEL_NIGHTMARE"});
+constexpr int kHighest = kLevels.size();
 
 // By the boss's map. Those of the last two have each other's name; players' choices hang on it.
 std::string_view PreferenceOf(int map) {
@@ -45,7 +46,9 @@ std::string_view PreferenceOf(int map) {
   }
 }
 
-std::string NameOfLevel(int level) { return Label(kLevels[level - 1]); }
+std::string NameOfLevel(int level) {
+  return Label(kLevels.at(static_cast<std::size_t>(level - 1)));
+}
 
 struct Figure {
   Faction faction;
@@ -100,8 +103,9 @@ void PopupWorldBossInfo::UpdateLevel(std::int32_t level) {
   m_Level = std::clamp(level, 1, kHighest);
   textMode->SetText(NameOfLevel(m_Level));
   ShowRewards();
-  const auto beaten = SharedUtils::GetListValue(GameContext::Instance().mUserData->bossGod,
-                                                static_cast<int>(map->bossFaction) - 1);
+  const auto beaten =
+      std::max(0, SharedUtils::GetListValue(GameContext::Instance().mUserData->bossGod,
+                                            static_cast<int>(map->bossFaction) - 1));
   buttonSmart->SetActive(beaten >= m_Level);
   buttonAttackOff->SetActive(beaten + 1 < m_Level);
   mButtonNext->SetActive(m_Level < kHighest);

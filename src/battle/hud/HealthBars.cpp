@@ -1,6 +1,7 @@
 #include "battle/hud/HealthBars.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/Time.h"
 #include "model/BattleConfig.h"
@@ -17,7 +18,7 @@ constexpr Color ORG{1, 0.5f, 0, 1}, RD{0.5f, 0, 0, 1};
 void HealthBar::Init(std::int64_t, std::int64_t greatest) {
   constexpr float kPace = 0.1f;
   slider = GetComponent<Slider>();
-  sliderRunner.emplace(slider, kPace);
+  sliderRunner = Make<SliderRunner>(slider, kPace);
   max = greatest;
   fill->SetColor(kGreen);
 }
@@ -72,12 +73,13 @@ void HealthBarEff::InitDataNewHp(float health) {
   m_SliderHealthBarRed->SetColor(part > 0.67 ? kRed : part > 0.34 ? ORG : RD);
 }
 
-// What goes beyond the maximum shortens the bar of the health.
+// What goes beyond the maximum shortens the bar of the health, until the armour is spent.
 void HealthBarEff::InitDataNewArmor(float armor) {
-  m_CurrArmor = armor;
+  const bool wasShortened = m_CurrHealth + std::exchange(m_CurrArmor, armor) > m_MaxHealth;
   m_SliderArmorUnder->SetActive(true);
   m_SliderArmorUnder->SetValue(std::min(m_CurrHealth + armor, m_MaxHealth));
-  if (m_CurrHealth + armor > m_MaxHealth) m_SliderHealthBarRed->SetValue(m_MaxHealth - armor);
+  if (wasShortened || m_CurrHealth + armor > m_MaxHealth)
+    m_SliderHealthBarRed->SetValue(std::min(m_CurrHealth, m_MaxHealth - armor));
 }
 
 void HealthBarEff::SetFaction(std::int32_t faction) {
@@ -90,6 +92,7 @@ void HealthBarEff::Revive() {
   m_SliderHealthBarRed->SetValue(m_MaxHealth);
   m_SliderHealthBarYellow->SetValue(m_MaxHealth);
   m_SliderArmorUnder->SetActive(false);
+  m_CurrArmor = 0;
   SetActive(false);
 }
 

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/Controls.h"
 #include "engine/Use.h"
 #include "ui/motion/SliderRunner.h"
@@ -23,7 +21,7 @@ class HealthBar : public Component {
   Ref<Slider> slider;  // on the same object
   Ref<Image> fill;
   std::int64_t max = 0;
-  std::optional<SliderRunner> sliderRunner;
+  Ptr<SliderRunner> sliderRunner;  // none before Init
 };
 
 // Health with a trail of what was just lost, and with armour.

@@ -21,20 +21,20 @@ ItemHitData::ItemHitData(bool isCrit, float attack, float magic)
 
 void ItemTextHit::SetData(const ItemHitData& hit, std::int32_t skinId) {
   const auto total = hit.atkDame + hit.magDame;
-  SetData(total <= 0 ? "-" : Decimal(total), skinId, hit.isCrit && total > 0);
+  SetData(total <= 0 ? "-" : Decimal(total), skinId, hit.isCrit);
 }
 
 // The signs are glyphs of their own.
 void ItemTextHit::SetData(std::string text, std::int32_t skinId, bool isCrit) {
   SetActive(true);
-  m_NumberBitMap->SetDame(isCrit, isCrit ? text + "/" : text, std::max(skinId, 1));
+  m_NumberBitMap->SetDame(isCrit, isCrit && text != "-" ? text + "/" : text, std::max(skinId, 1));
   Animate(isCrit ? 1.5f : 1);
 }
 
 void ItemTextHit::Animate(float scale) {
   constexpr float kCome = 0.8f, kRest = 0.5f, kRise = 0.2f, kFall = 0.8f;
   GameObject* self = &gameObject();
-  CanvasGroup* look = GetComponent<CanvasGroup>();
+  CanvasGroup* look = &*Ref(GetComponent<CanvasGroup>());
   KillTweens(self);
   KillTweens(look);
   self->SetLocalPosition({0, 0});

@@ -20,7 +20,7 @@ void MainCameraController::SetCurPlayer(GameObject* player, float left, float bo
 }
 
 void MainCameraController::ReCalHalfWidth() {
-  const Camera* camera = GetComponent<Camera>();
+  const Ref camera = GetComponent<Camera>();
   halfWidth = camera->Aspect() * camera->orthographicSize;
 }
 
@@ -84,7 +84,7 @@ void MainCameraController::ShakeCamera(float seconds, float strength, int vibrat
 // During another zoom the present size is one on the way.
 void MainCameraController::ZoomOutIn(float outTo, float outSeconds, float backSeconds) {
   constexpr float kRest = 0.5f;
-  Camera* camera = GetComponent<Camera>();
+  Camera* camera = &*Ref(GetComponent<Camera>());
   const float present = camera->orthographicSize;
   if (outTo <= present) return;
   if (!zoom.IsRunning()) sizeBeforeZoom = present;
