@@ -7,12 +7,7 @@
 namespace engine {
 namespace {
 
-constexpr int kLargestPicture = 4096;
 constexpr int kTextTile = 1024;  // a long text is made only where it shows
-
-int Pixels(float length) {
-  return std::clamp(static_cast<int>(std::lround(length)), 1, kLargestPicture);
-}
 
 template <class... T>
 std::string KeyOf(const T&... parts) {

@@ -39,6 +39,10 @@ std::shared_ptr<void> Broken(std::string_view path, std::string_view why) {
   return nullptr;
 }
 
+std::shared_ptr<void> TooLarge(std::string_view path) {
+  return Broken(path, "it is larger than " + std::to_string(kLargestPicture) + " pixels");
+}
+
 std::shared_ptr<Sprite> NewSprite(std::string_view path, std::shared_ptr<Picture> picture) {
   auto sprite = std::make_shared<Sprite>();
   sprite->path = path;
@@ -48,7 +52,19 @@ std::shared_ptr<Sprite> NewSprite(std::string_view path, std::shared_ptr<Picture
   return sprite;
 }
 
+std::uint32_t NumberAt(const Bytes& png, std::size_t place) {
+  std::uint32_t number = 0;
+  for (const char byte : png.substr(place, 4))
+    number = number << 8 | static_cast<unsigned char>(byte);
+  return number;
+}
+
 std::shared_ptr<void> DecodePixels(std::string_view path, const Bytes& bytes) {
+  // The size stands first. A small file may unpack to a huge picture.
+  constexpr std::size_t kHead = 12, kWidth = 16, kHeight = 20, kEnd = 24;
+  if (bytes.size() < kEnd || bytes.compare(kHead, 4, "IHDR") != 0) return Broken(path, "no PNG");
+  if (std::max(NumberAt(bytes, kWidth), NumberAt(bytes, kHeight)) > kLargestPicture)
+    return TooLarge(path);
   Cursor cursor{bytes};
   Surface read(cairo_image_surface_create_from_png_stream(Cursor::Read, &cursor));
   if (const auto status = cairo_surface_status(read.get()); status != CAIRO_STATUS_SUCCESS)
@@ -59,6 +75,13 @@ std::shared_ptr<void> DecodePixels(std::string_view path, const Bytes& bytes) {
   picture->size = {static_cast<float>(width), static_cast<float>(height)};
   picture->pixels = std::move(read);
   return NewSprite(path, std::move(picture));
+}
+
+// Pictures within a drawing could be of any size, and texts at a huge scale take for ever.
+void HideAllButShapes(RsvgHandle* drawing) {
+  constexpr std::string_view kStyle = "image, text { display: none !important }";
+  rsvg_handle_set_stylesheet(drawing, reinterpret_cast<const guint8*>(kStyle.data()), kStyle.size(),
+                             nullptr);
 }
 
 std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
@@ -78,6 +101,9 @@ std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
   if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width <= 0 ||
       height <= 0)
     return Broken(path, "it has no size");
+  if (std::max(width, height) > kLargestPicture) return TooLarge(path);
+  if (bytes.find("image") != Bytes::npos || bytes.find("text") != Bytes::npos)
+    HideAllButShapes(drawing.get());
 
   auto picture = std::make_shared<Picture>();
   picture->size = {static_cast<float>(width), static_cast<float>(height)};
@@ -127,6 +153,10 @@ void DrawPart(cairo_t* cairo, cairo_surface_t* picture, double fromX, double fro
 
 }  // namespace
 
+int Pixels(float length) {
+  return std::clamp(static_cast<int>(std::lround(length)), 1, kLargestPicture);
+}
+
 Surface NewSurface(int width, int height) {
   return Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
 }
@@ -161,8 +191,8 @@ Surface Render(const Sprite& sprite, int width, int height, Vector2 scale) {
   if (!bordered) scale = {width / piece.width, height / piece.height};
 
   // The whole picture at that scale; then its parts.
-  const int wholeWidth = std::max(1, static_cast<int>(std::lround(picture.size.x * scale.x)));
-  const int wholeHeight = std::max(1, static_cast<int>(std::lround(picture.size.y * scale.y)));
+  const int wholeWidth = Pixels(picture.size.x * scale.x);
+  const int wholeHeight = Pixels(picture.size.y * scale.y);
   cairo_surface_t* whole = picture.Kept(wholeWidth, wholeHeight);
   const double sx = wholeWidth / picture.size.x, sy = wholeHeight / picture.size.y;
   const double left = piece.x * sx, top = (picture.size.y - piece.y - piece.height) * sy;

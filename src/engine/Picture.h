@@ -15,7 +15,10 @@ struct SurfaceCloser {
 using Surface = std::unique_ptr<cairo_surface_t, SurfaceCloser>;
 Surface NewSurface(int width, int height);  // clear; 32 bits a pixel
 
-// A decoded picture: pixels, or a drawing that is drawn anew for each size.
+constexpr int kLargestPicture = 4096;  // pixels each way; larger ones are refused
+int Pixels(float length);              // of a picture: at least one, at most those
+
+// A decoded picture: pixels, or a drawing of shapes that is drawn anew for each size.
 struct Picture {
   std::mutex lock;  // for whoever renders it: some are drawn aside, on another thread
   Vector2 size;

@@ -1,5 +1,6 @@
 #include "engine/Assets.h"
 #include "engine/Files.h"
+#include "engine/Picture.h"
 #include "tests/support/EngineTest.h"
 
 namespace engine {
@@ -99,6 +100,23 @@ TEST_F(AssetsTest, ABrokenObjectIsNoneAfterOneLine) {
     EXPECT_FALSE(Resources::Load<Cupboard>(name));
     EXPECT_EQ(Logged(), Texts{name + ": " + reason});
   }
+}
+
+TEST_F(AssetsTest, NoPictureTakesForEver) {
+  using namespace std::string_literals;
+  const std::string drawing = "<svg xmlns='http://www.w3.org/2000/svg' ";
+  WriteFile(base + "/wide.png", "\x89PNG\r\n\x1A\n\0\0\0\rIHDR\0\1\0\0\0\0\0\1"s);
+  WriteFile(base + "/high.svg", drawing + "width='1' height='9999'/>");
+  for (const std::string name : {"wide", "high"}) {
+    Log::Clear();
+    EXPECT_FALSE(Resources::Load<Sprite>(name));
+    EXPECT_EQ(Logged(), Texts{"cannot read picture " + name + ": it is larger than 4096 pixels"});
+  }
+  WriteFile(base + "/deep.svg",
+            drawing + "width='9' height='9'><g transform='scale(1e9)'><text>a</text></g></svg>");
+  const auto deep = Resources::Load<Sprite>("deep");
+  ASSERT_TRUE(deep);
+  Render(*deep, 9, 9, {1, 1});
 }
 
 }  // namespace
