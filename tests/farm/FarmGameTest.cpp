@@ -19,7 +19,7 @@ class FarmGameTest : public GameStory {
     ear.Await(IAction::INIT_MAP);
     Wait(2);
     ear.Await(IAction::FARM_STATUS);
-    Wait(0.4);
+    ear.Await(IAction::TUTORIAL_QUEST_STATUS);  // or its cover may lie over all
     EXPECT_EQ(World::SceneName(), "FarmScene");
     scene = FindComponent<FarmScene>();
   }
