@@ -8,9 +8,11 @@
 #include "engine/Time.h"
 #include "model/ItemFarmModel.h"
 #include "model/UserDataModel.h"
+#include "model/UserModel.h"
 #include "net/Deals.h"
 #include "net/GameInput.h"
 #include "net/XPacket.h"
+#include "proto/ClanMessages.h"
 #include "proto/PbMethodSerializer.h"
 
 namespace {
@@ -48,26 +50,36 @@ class InputBody {
   Bytes bytes_;
 };
 
+// What friends write has the command of the player's own lines.
+bool IsNews(int event, const Bytes* data) {
+  return event == IAction::CHAT_FRIEND && data &&
+         PbMethodSerializer::Deserialize<PbChatFriend>(*data).userId !=
+             GameContext::Instance().mUser->id;
+}
+
 }  // namespace
 
 void Requests::Ask(int command, std::optional<Bytes> payload) {
   ForgetOld();
   const auto isEqual = [&](const Request& open) {
-    return open.command == command && open.payload == payload;
+    return IsWaitedFor(open) && open.command == command && open.payload == payload;
   };
-  if (Deals::Has(command) && std::ranges::any_of(open_, isEqual)) return;
+  if (std::ranges::any_of(open_, isEqual)) return;
   open_.push_back({command, payload, Time::Now()});
   SendProto(command, std::move(payload));
 }
 
+// A deal stays known until it ends, or its late answer would be taken for that of the next. What is
+// no deal may never be answered.
 void Requests::ForgetOld() {
-  std::erase_if(open_, [](const Request& open) { return Time::Now() - open.sent >= kLongestWait; });
+  std::erase_if(open_,
+                [](const Request& open) { return IsOld(open) && !Deals::Has(open.command); });
 }
 
-bool Requests::IsDealOpen() {
-  ForgetOld();
-  return std::ranges::any_of(open_, &Deals::Has, &Request::command);
-}
+bool Requests::IsOld(const Request& open) { return Time::Now() - open.sent >= kLongestWait; }
+bool Requests::IsWaitedFor(const Request& open) { return !IsOld(open) && Deals::Has(open.command); }
+
+bool Requests::IsDealOpen() const { return std::ranges::any_of(open_, &IsWaitedFor); }
 
 Ptr<CommonVector> Requests::Asked() const {
   if (!answered_) return nullptr;
@@ -75,10 +87,11 @@ Ptr<CommonVector> Requests::Asked() const {
       PbMethodSerializer::Deserialize<CommonVector>(answered_->payload.value_or(Bytes())));
 }
 
-Requests::Delivery::Delivery(Requests& session, int event) : session_(session) {
+Requests::Delivery::Delivery(Requests& session, int event, const Bytes* data) : session_(session) {
   auto& open = session.open_;
   session.ForgetOld();
   if (event == IAction::CONNECT_SOCKET_SUCCESS) open.clear();
+  if (IsNews(event, data)) return;
   auto request = std::ranges::find(open, event, &Request::command);
   if (request != open.end()) {
     session.answered_ = std::move(*request);

@@ -33,12 +33,12 @@ class Requests {
   // for pushes and the client's own events, and between deliveries.
   Ptr<CommonVector> Asked() const;
   // Whether a request that pays, gains or changes something waits for its answer. An equal one is
-  // dropped as long.
-  bool IsDealOpen();
+  // dropped as long, 10 s at most.
+  bool IsDealOpen() const;
   // Exists while an event is offered to the receivers.
   class Delivery {
    public:
-    Delivery(Requests& session, int event);
+    Delivery(Requests& session, int event, const Bytes* data);
     ~Delivery() { session_.answered_.reset(); }
 
    private:
@@ -427,6 +427,8 @@ class Requests {
 
   void Ask(int command, std::optional<Bytes> payload = std::nullopt);
   void ForgetOld();
+  static bool IsOld(const Request& open);
+  static bool IsWaitedFor(const Request& open);
   void Send(int command) { Ask(command); }
   void Send(int command, std::initializer_list<ProtoValue> values);
   template <class T>

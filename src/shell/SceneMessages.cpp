@@ -43,6 +43,18 @@ void CacheChat(const PbChat& chat, ChatMode mode) {
   if (!StaticData::m_PopupChatIsOpen) ChatHelper::CacheMessage(chat, mode);
 }
 
+// The player's own record names his clan, too.
+void SetClan(const PbClan& clan) {
+  auto& context = GameContext::Instance();
+  context.mClan = Make<ClanModel>(clan);
+  const auto& user = context.mUser;
+  if (user->clanId != clan.id) return;
+  user->clanName = clan.name;
+  user->clanAvatar = clan.avatar;
+  user->clanLevel = clan.level;
+  user->clanRank = clan.rank;
+}
+
 void SetClanChat(const PbListChat& history) {
   auto messages = Make<List<Ptr<ChatModel>>>();
   for (const PbChat& chat : history.aChat) messages->push_back(Make<ChatModel>(chat));
@@ -120,7 +132,7 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       LeaveClan();
       break;
     case IAction::CLAN_INFO:
-      context.mClan = Make<ClanModel>(Parse<PbClan>(data));
+      SetClan(Parse<PbClan>(data));
       break;
     case IAction::CHAT_CLAN_HISTORY:
       SetClanChat(Parse<PbListChat>(data));
@@ -190,10 +202,12 @@ void BaseScene::EnterClan(std::int32_t id, ClanRole role, std::int32_t flag,
   m_DataSender->ClanRequestInfo(id);
 }
 
-// The answer: the new clan, then what it has cost.
+// The answer: the new clan, then what it has cost. Where the request is not known any more, the
+// clan's record tells its name and flag.
 void BaseScene::FoundClan(const CommonVector& answer) {
-  if (const auto asked = m_DataSender->Asked())
-    EnterClan(Int32(answer.aLong[0]), ClanRole::LEADER, Int32(asked->aLong[0]), asked->aString[0]);
+  const auto asked = m_DataSender->Asked();
+  EnterClan(Int32(answer.aLong[0]), ClanRole::LEADER, asked ? Int32(asked->aLong[0]) : 0,
+            asked ? asked->aString[0] : "");
   Toast::ShowUp(Label("MSG_CREATE_CLAN_SUCCESS"), TypeToastText::TOAST_DEFAULT);
 }
 

@@ -165,7 +165,7 @@ void NetworkController::ShowReconnect(const ReconnectData& state) {
 }
 
 void NetworkController::ProcessPackage(int id, const Bytes* data) {
-  const Requests::Delivery delivery(*Game::Instance().session, id);
+  const Requests::Delivery delivery(*Game::Instance().session, id, data);
   if (data)
     World::Guard(&gameObject(), "a reward", [&] { BonusModel::Give(Deals::RewardIn(id, *data)); });
   switch (id) {

@@ -82,7 +82,8 @@ TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
     Sent();
     c.request();
     EXPECT_EQ(Sent().size(), 1u) << c.end;
-    Wait(10);
+    Answer(8, {});
+    Wait(1);
     Sent();  // a room that came has asked for its own
   }
 
@@ -111,6 +112,20 @@ TEST_F(DealsTest, AnAnswerKnowsItsRequest) {
   server.AchievementInfo(4);
   Answer(418, {});
   EXPECT_EQ(Told(), Texts{"A418 for 4"});
+}
+
+TEST_F(DealsTest, ALateAnswerIsNotThatOfTheNextRequest) {
+  Open("A");
+  server.ClanStartQuest(3);
+  server.AchievementInfo(3);  // a question may never be answered
+  Wait(10);
+  EXPECT_FALSE(server.IsDealOpen());
+  server.ClanStartQuest(4);
+  server.AchievementInfo(4);
+  Answer(351, {});
+  Answer(351, {});
+  Answer(418, {});
+  EXPECT_EQ(Told(), (Texts{"A351 for 3", "A351 for 4", "A418 for 4"}));
 }
 
 TEST_F(DealsTest, ARewardIsGivenOnceHoweverManyHearOfIt) {

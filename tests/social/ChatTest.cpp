@@ -217,6 +217,7 @@ TEST_F(ChatTest, LinesGoWhereTheyBelong) {
   Press("LBL_SEND");
   Press("Friend2");
   EXPECT_EQ(Sent(), (Texts{"73 [1] [for one]", "72 [2]"}));
+  Answer(IAction::CHAT_FRIEND, Whisper(1, "meanwhile"));
   Answer(IAction::CHAT_FRIEND, Whisper(kMe, "for one"));  // late
   EXPECT_FALSE(Shows("for one"));
   History({Whisper(2, "hi")});

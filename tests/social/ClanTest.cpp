@@ -117,6 +117,21 @@ TEST_F(ClanTest, WhoeverFoundsAClanLeadsItWhereverHeStands) {
   EXPECT_FALSE(Shows("m_InputName"));
 }
 
+TEST_F(ClanTest, TheRecordOfAClanTellsWhatNewsHaveHidden) {
+  Game::Instance().session->ClanCreate("Foxes", "Hi", 1001);
+  Answer(IAction::MSG_TOAST, CommonVector({0}, {"A market has opened"}));
+  Answer(IAction::CLAN_CREATE, CommonVector({77}));
+  EXPECT_EQ(Sent(), (Texts{"300 [1001] [Foxes,Hi]", "305 [77]"}));
+  PbClan clan;
+  clan.id = 77;
+  clan.name = "Foxes";
+  clan.avatar = 1001;
+  Answer(IAction::CLAN_INFO, clan);
+  EXPECT_EQ(user.clanId, 77);
+  EXPECT_EQ(user.clanName, "Foxes");
+  EXPECT_EQ(user.clanAvatar, 1001);
+}
+
 TEST_F(ClanTest, ClansAreFoundAndAskedForAdmission) {
   Screens::PopupSearchListClan();
   Wait(0.5);
@@ -338,6 +353,8 @@ TEST_F(ClanTest, FlagWordsAndNameAreChanged) {
   Type("m_InputIntro", "Ho");
   Press("Save");
   EXPECT_EQ(Sent(), Texts{"319 [2005] [Ho]"});
+  Press("Close");
+  Wait(0.5);
   Answer(IAction::CLAN_CHANGE_AVATAR_INTRO, CommonVector());
   EXPECT_EQ(Sent(), Texts{"305 [7]"});
 }

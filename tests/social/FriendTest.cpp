@@ -106,6 +106,11 @@ TEST_F(FriendTest, SortingAndDeleting) {
   EXPECT_EQ(TextOf("textOnline", 2), "Trực tuyến (1/2)");
   Press("LBL_SORT");
   EXPECT_EQ(Names(), (Texts{"Bopha", "Chanthy"}));
+  Game::Instance().session->DeleteFriend(3);
+  Press("Close");
+  Wait(0.5);
+  Answer(IAction::FRIEND_DELETE, CommonVector({3}));
+  EXPECT_EQ(GameContext::Instance().GetUserFriend(3), nullptr);
 }
 
 TEST_F(FriendTest, WhoIsAcceptedIsAFriendAtOnce) {
