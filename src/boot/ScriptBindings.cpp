@@ -14,6 +14,7 @@
 #include "engine/Skeleton.h"
 #include "engine/Time.h"
 #include "model/BattleModel.h"
+#include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "net/Requests.h"
 #include "proto/ArenaMessages.h"
@@ -41,9 +42,9 @@ struct ActionLua {
 const Type& RoomContext() {
   static const Type type = NewType<GameContext, void>(
       "GameContext",
-      {Describe<&GameContext::mUser>("mUser"), Describe<&GameContext::mBattle>("mBattle"),
-       Describe<&GameContext::roomType>("roomType"), Describe<&GameContext::m_SubId>("m_SubId"),
-       Describe<&GameContext::m_Channel>("m_Channel"),
+      {Describe<&GameContext::mUser>("mUser"), Describe<&GameContext::mUserData>("mUserData"),
+       Describe<&GameContext::mBattle>("mBattle"), Describe<&GameContext::roomType>("roomType"),
+       Describe<&GameContext::m_SubId>("m_SubId"), Describe<&GameContext::m_Channel>("m_Channel"),
        Describe<&GameContext::cacheArena>("cacheArena"),
        Describe<&GameContext::curPlayer>("curPlayer"),
        Describe<&GameContext::curDirectionX>("curDirectionX")});
@@ -127,8 +128,9 @@ void BindClientClasses(Lua& lua) {
         &Text::StaticType(), &SpriteRenderer::StaticType(), &SkeletonRenderer::StaticType(),
         &HitCharacter::StaticType(), &PlayerTrail::StaticType(), &Collider2DHolder::StaticType(),
         &MainCameraController::StaticType(), &Requests::StaticType(), &UserModel::StaticType(),
-        &Point::StaticType(), &BattleModel::StaticType(), &RoomModel::StaticType(),
-        &LuaAssetBundleHelper::StaticType(), &RoomContext(), &ActionLua::StaticType()})
+        &UserDataModel::StaticType(), &Point::StaticType(), &BattleModel::StaticType(),
+        &RoomModel::StaticType(), &LuaAssetBundleHelper::StaticType(), &RoomContext(),
+        &ActionLua::StaticType()})
     lua.Bind(*type);
   lua.SetGlobal("GameContext", {&GameContext::Instance(), [](void*) {}}, RoomContext());
   lua.SetGlobal("ActionLua", std::make_shared<ActionLua>(), ActionLua::StaticType());

@@ -22,6 +22,7 @@ void ParticleEffect::Play() {
   playing_ = true;
   time_ = 0;
   due_ = static_cast<float>(burst);
+  last_ = gameObject().Position();
   gameObject().MarkChanged();
 }
 
@@ -33,7 +34,16 @@ void ParticleEffect::OnShown() {
 }
 
 void ParticleEffect::OnLateFrame() {
+  if (wake > 0) LeaveBehind();
   if (IsPlaying()) Advance(Time::DeltaTime());
+}
+
+void ParticleEffect::LeaveBehind() {
+  constexpr float kJump = 1;  // in a frame: who was put elsewhere leaves nothing on the way
+  const Vector2 here = gameObject().Position(), way = here - std::exchange(last_, here);
+  const Vector2 shift = gameObject().ToLocal(here) - gameObject().ToLocal(here - way);
+  for (Particle& p : particles) p.position -= shift;
+  if (const float length = way.Length(); length < kJump) due_ += wake * length;
 }
 
 void ParticleEffect::Advance(float seconds) {

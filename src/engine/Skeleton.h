@@ -83,6 +83,8 @@ class ParticleEffect : public Component {
   bool loop = false, playOnShown = true;
   float lifetime = 1, speed = 100, spread = 360, direction = 90, gravity = 0, size = 20,
         endSize = 0;
+  // For each unit of the root's space that its object moves: these stay behind.
+  float wake = 0;
   void Play();
   void Stop();             // those in the air fly on
   bool IsPlaying() const;  // or some are in the air
@@ -91,7 +93,7 @@ class ParticleEffect : public Component {
   void OnPaint(Painter& painter) override;
   DESCRIBED_CLASS(ParticleEffect, Component, sprite, startColor, endColor, rate, burst, duration,
                   loop, playOnShown, lifetime, speed, spread, direction, gravity, size, endSize,
-                  Play, Stop)
+                  wake, Play, Stop)
 
   struct Particle {
     Vector2 position, velocity;
@@ -101,8 +103,11 @@ class ParticleEffect : public Component {
   void Advance(float seconds);
 
  private:
+  void LeaveBehind();
+
   bool playing_ = false;
   float time_ = 0, due_ = 0;
+  Vector2 last_;  // where the object was
 };
 
 }  // namespace engine

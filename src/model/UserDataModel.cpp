@@ -9,6 +9,8 @@
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
 
+DESCRIBE_RECORD(UserDataModel, void, currDameSkin, currTrailId)
+
 namespace {
 
 // The rows of these ids; an id without one is left out.

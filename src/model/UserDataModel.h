@@ -27,6 +27,8 @@ struct UserDataModel : Record {
   void SetBossGodData(const List<std::int64_t>& data);
   void ClearData();
 
+  DESCRIBED
+
  private:
   void TakeHeroes(const PbUserData& pb);
   void TakeEquipment(const PbUserData& pb);

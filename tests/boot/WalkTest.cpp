@@ -2,8 +2,11 @@
 #include "base/GameContext.h"
 #include "base/StaticData.h"
 #include "boot/PanelInitData.h"
+#include "boot/ZRLuaEnv.h"
 #include "engine/Graphics.h"
 #include "engine/Input.h"
+#include "engine/Skeleton.h"
+#include "engine/Template.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
 #include "shell/Utils.h"
@@ -85,6 +88,71 @@ TEST_F(WalkTest, TheJoystickLeadsAllWaysByOneFinger) {
   EXPECT_EQ(put(1, {50, 80}, true), west);
   EXPECT_EQ(put(1, {50, 80}, false), west);
   EXPECT_EQ(put(0, {-300, 0}, false), Vector2());
+}
+
+// What a fight's script tells by the shared table.
+TEST_F(WalkTest, OtherScriptsLeadThePlayer) {
+  const Vector2 start = Place();
+  const auto tell = [](std::string_view lines) {
+    ZURAZevo::ZRLuaEnv::Instance().AddLuaScript("test.lua", lines);
+    Instantiate(Template::Parse("Teller", R"(<ZRLuaBehaviour luaScript="test.lua"/>)"));
+  };
+  const auto walkDown = [&] {  // and answers how far
+    const float before = Place().y;
+    Input::PushKey(Key::DOWN, true);
+    Wait(0.5);
+    Input::PushKey(Key::DOWN, false);
+    Frame();
+    return before - Place().y;
+  };
+  EXPECT_NEAR(walkDown(), 2.25f, 0.1f);
+  GameContext::Instance().mUser->point->SetCurSumSpeed(400);
+  GameContext::Instance().curPlayer->SetPosition(start);
+  EXPECT_NEAR(walkDown(), 3, 0.1f);
+  tell("Walk.speed = 1");
+  EXPECT_NEAR(walkDown(), 0.5f, 0.1f);
+  tell("Walk.speed = 0");
+  EXPECT_EQ(walkDown(), 0);
+
+  GameContext::Instance().curPlayer->SetPosition(start);
+  tell(Format("Walk.speed = nil Walk.field = {left = -2, right = 2, bottom = {0}, top = {1}}",
+              start.y - 1, start.y + 1));
+  EXPECT_NEAR(walkDown(), 1, 0.01f);
+  Tap(start + Vector2{1, -3});
+  Wait(1);
+  EXPECT_LT(Way(start + Vector2{1, -1}), 0.5f);
+
+  tell("Walk.field = nil Walk.goal = {x = -3, y = -22}");
+  Wait(2);
+  EXPECT_LT(Way({-3, -22}), 0.6f);
+  Tap({1, -23});
+  Wait(0.3);
+  EXPECT_LT(Way({1, -23}), 3.5f);
+  EXPECT_GT(walkDown(), 2);
+  Wait(3);
+  EXPECT_LT(Way({-3, -22}), 0.6f);
+  World::LoadScene("HomeScene");
+  Wait(1);
+  EXPECT_LT(Way(start), 0.1f);
+}
+
+TEST_F(WalkTest, TheTrailLiesBehindWhoWalks) {
+  Wait(3);  // until nothing is said
+  for (int trail = 1; trail <= 8; ++trail) {
+    GameContext::Instance().mUserData->currTrailId = trail;
+    GameContext::Instance().curPlayer->SetPosition({-4, -21.4f});
+    Frame();
+    const auto& effect =
+        *GameContext::Instance().curPlayer->GetComponentInChildren<ParticleEffect>();
+    EXPECT_EQ(effect.particles.size(), 0u);
+    Input::PushKey(Key::RIGHT, true);
+    Wait(1);
+    EXPECT_GT(effect.particles.size(), 1u) << trail;
+    SavePicture("trail_" + Decimal(trail));
+    Input::PushKey(Key::RIGHT, false);
+    Wait(2);
+    EXPECT_EQ(effect.particles.size(), 0u);
+  }
 }
 
 TEST_F(WalkTest, ADoorLightsUpForThePlayer) {

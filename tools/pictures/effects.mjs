@@ -48,6 +48,22 @@ function question() {
   return p;
 }
 
+function bolt() {
+  const p = new Picture(60, 60);
+  solid(p, 'M34 4L12 34H26L18 56L48 24H32L42 4Z', '#c88aff', 5);
+  return p;
+}
+function foam() {
+  const p = new Picture(60, 60);
+  p.circle(30, 30, 25, {
+    fill: p.radial({0: ['#ffffff', 0.15], 0.7: ['#a8e4ff', 0.35], 1: ['#5ab8f8', 0.85]}),
+    stroke: '#2a78c0',
+    'stroke-width': 3
+  });
+  p.ellipse(22, 20, 7, 5, {fill: white});
+  return p;
+}
+
 const wood = '#b8743a';
 const metal = (p) => p.linear([gold[0], gold[1], gold[2]]);
 const edge = {
@@ -105,5 +121,7 @@ export const effects = () => Object.entries({
   Ring: ring(),
   Flame: flame(),
   Question: question(),
+  Bolt: bolt(),
+  Foam: foam(),
   Chest: chestSheet(),
 });
