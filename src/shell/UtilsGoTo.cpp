@@ -158,7 +158,14 @@ void OpenScreen(GoToFunction id, const Screen& screen) {
 
 void OpenWelfare(WelfareEventType tab) { Screens::PopupWelfare(tab); }
 
+// In the clan's yard the ways to its doors begin there.
+GoToFunction WithinYard(GoToFunction id) {
+  if (!IsIn(SceneName::GuildScene)) return id;
+  return id == CLAN_NPC_INFO ? CLAN_HALL_GOTO : id == CLAN_NPC_SKILL ? CLAN_SKILL_GOTO : id;
+}
+
 void Go(GoToFunction id) {
+  id = WithinYard(id);
   if (const int* guide = Find(kGuides, id)) return StartGuide(id, *guide);
   if (const Screen* screen = Find(kScreens, id)) return OpenScreen(id, *screen);
   if (const auto* tab = Find(kWelfareTabs, id)) return OpenWelfare(*tab);

@@ -46,6 +46,9 @@ TEST_F(GoToTest, WhoIsThereAlreadyIsToldSo) {
   EXPECT_EQ(TextOf("m_Text1"), Label("MSG_ALREADY_ON_THIS_MAP"));
   EXPECT_EQ(Sent(), std::vector<std::string>());
   EXPECT_EQ(Guide(), TutorialManager::kNoScript);
+  Utils::GoTo(CLAN_NPC_INFO);  // a door there
+  EXPECT_EQ(Guide(), 219);
+  EXPECT_EQ(Sent(), std::vector<std::string>());
 }
 
 TEST_F(GoToTest, AScreenOpensInPlaceOfTheOpenOnes) {

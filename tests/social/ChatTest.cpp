@@ -177,7 +177,7 @@ TEST_F(ChatTest, TheMenuOfAnAuthorKnowsFriends) {
   Answer(IAction::CHAT_SERVER, Line(9, "of a stranger"));
   Press("mine");
   EXPECT_FALSE(FindObject("boxAction"));
-  Press("of a stranger");
+  Press("playerAvatar", 2);  // of a stranger
   EXPECT_FALSE(FindObject("goButtonChat"));
   Press("goButtonAddFriend");
   EXPECT_EQ(Sent(), Texts{"334 [9]"});
@@ -241,12 +241,17 @@ TEST_F(ChatTest, AConversationThatGoesLeavesItsPlaceToTheNext) {
   EXPECT_EQ(sent, (Texts{"72 [3]", "72 [1]"}));
   EXPECT_EQ(Stored(), "");
   EXPECT_FALSE(FindObject("goBoxInputMess"));
+  EXPECT_TRUE(Shows("LBL_EMPTY"));
   Press("Add");
   Wait(0.5);
   EXPECT_EQ(Sent(), Texts{"339 [1,2,3]"});
   Answer(IAction::FRIEND_CHECK_ONGLINE, CommonVector({0, 1, 0}));
-  FindObject("item_1")->GetComponentInChildren<Button>()->Click();
+  Press("Choose", 1);
   Wait(0.5);
+  EXPECT_FALSE(Shows("LBL_EMPTY"));
+  Store("-1-2-3");
+  Press("Add");
+  EXPECT_TRUE(Shows("LBL_EMPTY"));  // everybody has a conversation
 }
 
 TEST_F(ChatTest, TheBoxOverAPlayerOpensOnlyItsOwnChat) {

@@ -167,6 +167,7 @@ TEST_F(ClanTest, MembersAreSortedAndEachRoleHasItsRights) {
   clan.member = {Member(1, "Member", ClanRole::MEMBER, 30), Member(2, "Elder", ClanRole::ELDER, 5),
                  Member(3, "Second", ClanRole::CO_LEADER, 10),
                  Member(42, "Alice", ClanRole::MEMBER, 20), Member(4, "Odd", ClanRole{9}, 1)};
+  clan.member[0].avatar.clear();
   const struct {
     ClanRole role;
     int kick, promote;
@@ -176,7 +177,7 @@ TEST_F(ClanTest, MembersAreSortedAndEachRoleHasItsRights) {
                {ClanRole::ELDER, 0, 0, true},
                {ClanRole::MEMBER, 0, 0, false}};
   for (const auto& c : cases) {
-    Join(c.role);
+    Join(ClanRole::MEMBER);  // the answer tells of the new role
     clan.member[3].position = static_cast<int>(c.role);
     Screens::PopupClanMember();
     Wait(0.5);
@@ -243,6 +244,13 @@ TEST_F(ClanTest, AnApplicantWithAClanIsRefusedOnce) {
   EXPECT_EQ(Sent(), Texts{"303 [5,1]"});
   Answer(IAction::CLAN_APPLICATION_LIST, PbListUser());
   EXPECT_FALSE(Shows("m_GoNotifyApplication"));
+  Sent();
+  Answer(IAction::ADD_NOTIFY,
+         CommonVector({static_cast<int>(NotifyOfType::ID_NOTIFY_GUILD_APPLY)}));
+  EXPECT_EQ(Sent(), Texts{"301"});
+  Answer(IAction::CLAN_LEAVE, CommonVector());  // expelled
+  Wait(0.5);
+  EXPECT_FALSE(Shows("Accept") || Shows("TabApplication"));
 }
 
 // ---- The hall
@@ -470,6 +478,8 @@ TEST_F(ClanSkillTest, ALateAnswerFliesNoTextOverAnotherSkill) {
 }
 
 TEST_F(ClanSkillTest, LockedAndFinishedSkillsAreNotForSale) {
+  auto levels = this->levels;
+  levels[0] = 12;  // of 10
   Open(levels);
   Tap(4);
   EXPECT_EQ(TextOf("m_TextClass"), Label("LBL_NOT_UNLOCK"));
@@ -563,9 +573,20 @@ TEST_F(ClanWorkTest, AHouseThatHasGrownBringsNewQuestsEachTime) {
     EXPECT_EQ(Sent(), Texts{"328 [10]"});
     Answer(IAction::CLAN_CONTRIBUTE, CommonVector());
     TellHouse(level, level + 1);
+    if (level == 2) {
+      go("LBL_CLAN_TOP");
+      EXPECT_EQ(Sent(), Texts{"329"});
+    }
     go("LBL_CLAN_QUEST");
     EXPECT_EQ(Sent(), Texts{"324"}) << level;
   }
+  go("LBL_CLAN_TOP");
+  PbListUser contributors;  // the first has left the clan
+  contributors.aUser = {Applicant(5, "Free"), Applicant(6, "Taken", 9)};
+  Answer(IAction::CLAN_CONTRIBUTE_TOP, contributors);
+  Wait(0.5);
+  EXPECT_EQ(TextOf("m_TextName", 1), "Free");
+  EXPECT_EQ(TextOf("m_TextName", 2), "Taken");
   go("LBL_CLAN_DEDICATION");
   TellHouse(5, 0);
   EXPECT_FALSE(Shows("Contribute1"));

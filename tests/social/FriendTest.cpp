@@ -5,6 +5,7 @@
 #include "proto/UserMessages.h"
 #include "shell/Screens.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/NotifyManager.h"
 
 namespace {
 
@@ -94,6 +95,20 @@ TEST_F(FriendTest, GiftsGoToAndFroWhateverComesFirst) {
   EXPECT_EQ(Sent(), Texts{"338 [3]"});
   Answer(IAction::FRIEND_SEND_REWARD, CommonVector({3}));
   EXPECT_FALSE(Offers(0, "goBoxSendGift"));
+}
+
+TEST_F(FriendTest, WhatComesMeanwhileIsShown) {
+  const auto tell = [this](NotifyOfType kind) {
+    Answer(IAction::ADD_NOTIFY, CommonVector({static_cast<int>(kind)}));
+  };
+  auto& dots = NotifyManager::Instance();
+  OpenWithFriends();
+  tell(NotifyOfType::ID_FRIEND_SEND_GIFT);
+  EXPECT_EQ(Sent(), Texts{"330"});
+  EXPECT_FALSE(dots.ContainsNotifyId(NotifyOfType::ID_FRIEND_SEND_GIFT));
+  tell(NotifyOfType::ID_NOTIFY_FRIEND_RECEIVE_ADD);
+  EXPECT_EQ(Sent(), Texts{"332"});
+  EXPECT_TRUE(dots.ContainsNotifyId(NotifyOfType::ID_NOTIFY_FRIEND_RECEIVE_ADD));  // on its tab
 }
 
 TEST_F(FriendTest, SortingAndDeleting) {

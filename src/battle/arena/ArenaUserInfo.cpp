@@ -8,7 +8,7 @@
 
 void ArenaUserInfo::SetData(const PbBattleArenaUserInfo& user) {
   constexpr int kFull = 100;
-  m_PlayerAvatar->SetData(user.avatar[0], user.avatar[1], user.level);
+  m_PlayerAvatar->SetData(user.avatar, user.level);
   m_PlayerAvatar->SetVip(user.vip);
   m_TextPoint->SetText(Decimal(user.rankPoint));
   m_TextName->SetText(user.name);

@@ -81,7 +81,7 @@ void PopupFormationSetTeam::ShowEnemy(const PbArenaTeamInfo& team) {
 
 void PopupFormationSetTeam::ShowEnemyTexts() {
   const UserModel& user = *m_EnemyUserIfHas;
-  m_PlayerAvatar->SetData(user.avatar[0], user.avatar[1], user.level);
+  m_PlayerAvatar->SetData(*user.avatar, user.level);
   m_TextLevel->SetText(Format("{0} {1}", Label("LBL_LEVEL_HAVE_CO_LON"), user.level));
   m_TextName->SetText(user.screenName + " - " + Decimal(user.id));
   m_TextPower->SetText(Format("{0} {1}", Label("LBL_POWER_HAVE_CO_LON"), user.power));

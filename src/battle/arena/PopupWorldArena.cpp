@@ -51,7 +51,7 @@ bool IsEditorOpen() {
 
 void CellWorldArenaUser::SetData(const Ptr<UserModel>& user) {
   m_User = user;
-  m_PlayerAvatar->SetData(user->avatar[0], user->avatar[1], user->level);
+  m_PlayerAvatar->SetData(*user->avatar, user->level);
   m_TextName->SetText(user->screenName);
   m_TextClan->SetText(Label("LBL_CLAN") + ": " + user->clanName);
   m_TextPoint->SetText(Decimal(user->pointRank));
@@ -190,7 +190,7 @@ void PopupWorldArena::ShowStatus() {
   ShowTicket();
   m_TextRank->SetText(Label("LBL_RANKING") + ": " + Decimal(m_ArenaData->myRank));
   m_TextName->SetText(user.screenName);
-  m_PlayerAvatar->SetData(user.avatar[0], user.avatar[1], user.level);
+  m_PlayerAvatar->SetData(*user.avatar, user.level);
   m_PlayerAvatar->SetFrame(user.avatar[3]);
   m_TextPoint->SetText(Decimal(m_ArenaData->myPoint));
   m_TextPower->SetText(Decimal(user.power));

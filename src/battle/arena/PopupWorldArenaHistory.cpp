@@ -17,7 +17,7 @@ ArenaHistoryData::ArenaHistoryData(const PbHistory& fight)
 
 void ArenaFighter::SetData(const UserModel& user, std::int32_t points, std::int32_t change,
                            bool hasWon) {
-  m_PlayerAvatar->SetData(user.avatar[0], user.avatar[1], user.level);
+  m_PlayerAvatar->SetData(*user.avatar, user.level);
   m_TextName->SetText(user.screenName);
   m_TextPoint->SetText(Label("LBL_POINT_BASE_1") + ": " + Decimal(points) +
                        (hasWon ? "<color='#6BFF00'>(+" : "<color='#FF0000'>(") + Decimal(change) +

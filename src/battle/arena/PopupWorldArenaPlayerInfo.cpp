@@ -25,7 +25,7 @@ void PopupWorldArenaPlayerInfo::SetData(const Ptr<UserModel>& user) {
   m_TextRank->SetText(Label("LBL_RANK") + " " + Decimal(user->rank));
   m_TextHonour->SetText(Decimal(user->hornor));
   m_TextPower->SetText(Decimal(user->power));
-  m_PlayerAvatar->SetData(user->avatar[0], user->avatar[1], 0);
+  m_PlayerAvatar->SetData(*user->avatar, 0);
 
   const auto& known = PopupWorldArena::m_DictCacheUserArenaTeam;
   const auto team = known.find(user->id);

@@ -36,7 +36,7 @@ void ChatItem::InitData(const Ptr<ChatModel>& chat) {
   textUserName->SetText(author.screenName);
   textMessage->SetText(chat->message);
   textTime->SetText(chat->strTime);
-  playerAvatar->SetData(author.avatar[0], author.avatar[1], author.level);
+  playerAvatar->SetData(*author.avatar, author.level);
 }
 
 void ChatItem::OnClickShowAction() {

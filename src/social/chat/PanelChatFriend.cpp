@@ -43,7 +43,7 @@ void CellChatFriend::SetData(const ChatFriendData& line) {
   textMess->SetText(line.message);
   if (textName) textName->SetText(line.userName);
   if (textTime) textTime->SetText(ChatHelper::TimeOfDay(line.timeAfterConvert));
-  if (playerAvatar) playerAvatar->SetData(line.avatar[0], line.avatar[1], line.level);
+  if (playerAvatar) playerAvatar->SetData(line.avatar, line.level);
 }
 
 void CellUserFriend::SetData(const Ptr<UserModel>& user, bool isSelected, bool hasNotify) {

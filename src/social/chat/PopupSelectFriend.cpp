@@ -32,6 +32,7 @@ void PopupSelectFriend::OnCreate() {
 void PopupSelectFriend::SetData() {
   lstUserFill = GameContext::Instance().m_UserFriend;
   std::erase_if(lstUserFill, [](const auto& user) { return StoredChats::Has(user->id); });
+  if (lstUserFill.empty()) return verPool->setAdapter({});
   Utils::SortOnline(lstUserFill);
   List<std::int64_t> ids;
   for (const auto& user : lstUserFill) ids.push_back(user->id);

@@ -64,8 +64,7 @@ void CellClanMember::OnClickPromote() { PopupClanPromoteMember::ShowUp(m_Data); 
 
 void CellClanApplication::SetData(const ClanApplicationInfo& applicant) {
   m_User = applicant.m_UserModel;
-  const auto& avatar = m_User->avatar;
-  m_Avatar->SetData(avatar[0], avatar[1], m_User->level);
+  m_Avatar->SetData(*m_User->avatar, m_User->level);
   m_Avatar->SetClickCallback(WhileAlive(this, &CellClanApplication::OnClickProfile));
   m_TextName->SetText(m_User->screenName);
 }

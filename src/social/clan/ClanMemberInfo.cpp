@@ -11,11 +11,13 @@
 ClanMemberInfo::ClanMemberInfo(const ClanMember& member)
     : m_PlayerName(member.name),
       m_Role(Utils::GetGuildRoleFromServerPosition(member.position)),
-      m_AvatarId(member.avatar[1]),
       m_UserId(member.id),
       m_Level(member.level),
-      m_TypeAvatar(member.avatar[0]),
       m_Online(member.online) {
+  if (Size(member.avatar) > 1) {
+    m_TypeAvatar = member.avatar[0];
+    m_AvatarId = member.avatar[1];
+  }
   if (member.lastAction > 0)
     m_CountTimeLastAction = TimeUtils::CurrentTimeSeconds() - member.lastAction;
 }

@@ -12,7 +12,7 @@ struct ClanMemberInfo : Record {
   std::int32_t m_AvatarId = -1;
   std::int32_t m_UserId = -1;
   std::int32_t m_Level = 1;
-  std::int32_t m_TypeAvatar = 0;
+  std::int32_t m_TypeAvatar = -1;
   bool m_AllowKick = false, m_AllowPromote = false;  // for the player
   std::int64_t m_CountTimeLastAction = -1;           // seconds since then; -1: never
   bool m_Online = false;

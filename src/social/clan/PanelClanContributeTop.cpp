@@ -7,17 +7,27 @@
 #include "ui/items/PlayerAvatar.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 
+namespace {
+
+ClanRole RoleOf(const PbUser& user) {
+  constexpr int kPosition = 1;
+  if (!user.clanInfo || Size(user.clanInfo->aLong) <= kPosition) return ClanRole::NONE;
+  return Utils::GetGuildRoleFromServerPosition(Int32(user.clanInfo->aLong[kPosition]));
+}
+
+}  // namespace
+
 DataCellClanContributeTop::DataCellClanContributeTop(int place, const PbUser& user)
     : top(place),
       level(user.level),
       name(user.name),
       avatars(user.avatar),
-      role(Utils::GetGuildRoleFromServerPosition(Int32(user.clanInfo->aLong[1]))),
+      role(RoleOf(user)),
       numContribute(user.pointRank) {}
 
 void CellClanContributeTop::SetData(const DataCellClanContributeTop& member) {
   m_Place->SetPlace(member.top);
-  m_Avatar->SetData(member.avatars[0], member.avatars[1], member.level);
+  m_Avatar->SetData(member.avatars, member.level);
   m_TextName->SetText(member.name);
   m_TextRole->SetActive(member.role >= ClanRole::CO_LEADER);
   m_TextRole->SetText(ClanMemberInfo::GetClanRoleText(member.role));

@@ -19,10 +19,6 @@ void PanelClanDedi::OnCreate() {
   m_DataSender->ClanContributeInfo();
 }
 
-void PanelClanDedi::OnHidden() {
-  if (m_Level != m_LevelSeen) CallCopy(m_LevelChangeCb);
-}
-
 void PanelClanDedi::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
   if (service == IAction::CLAN_CONTRIBUTE_INFO) SetData(Parse<CommonVector>(data).aLong);
@@ -32,8 +28,7 @@ void PanelClanDedi::ProcessKEvent(int service, const Bytes* data) {
 
 // Level and the next one, experience and what is needed, quests and rewards of both, prices.
 void PanelClanDedi::SetData(const List<std::int64_t>& info) {
-  m_Level = info[0];
-  if (m_LevelSeen == kUnknown) m_LevelSeen = m_Level;
+  if (std::exchange(m_Level, info[0]).value_or(info[0]) != info[0]) CallCopy(m_LevelChangeCb);
   const DataCellContribute now{info[0], info[4], info[5]}, next{info[1], info[6], info[7]};
   m_SliderExp->SetValue(PartOf(static_cast<double>(info[2]), static_cast<double>(info[3])));
   m_TextExp->SetText(Utils::FormatA(info[2]) + "/" + Utils::FormatA(info[3]));

@@ -21,18 +21,15 @@ class ClanContributeHouse : public Component {
 class PanelClanDedi : public MonoEventHandler {
  public:
   void OnCreate() override;
-  void OnShown() override { m_LevelSeen = m_Level; }
-  void OnHidden() override;
   void ProcessKEvent(int service, const Bytes* data) override;
   void OnClickContribute(int times) { m_DataSender->ClanContribute(times); }
 
-  std::function<void()> m_LevelChangeCb;  // when it hides after the house has grown
+  std::function<void()> m_LevelChangeCb;  // the house has grown
 
   DESCRIBED_CLASS(PanelClanDedi, MonoEventHandler, m_SliderExp, m_TextExp, m_HouseNow, m_HouseNext,
                   m_GoContribute, m_GoMaxLevel, m_TextPrice1, m_TextPrice10, OnClickContribute)
 
  private:
-  static constexpr std::int64_t kUnknown = -1;
   void SetData(const List<std::int64_t>& info);
 
   Ref<Slider> m_SliderExp;
@@ -40,5 +37,5 @@ class PanelClanDedi : public MonoEventHandler {
   Ref<ClanContributeHouse> m_HouseNow, m_HouseNext;
   Ref<GameObject> m_GoContribute, m_GoMaxLevel;
   Ref<Text> m_TextPrice1, m_TextPrice10;
-  std::int64_t m_Level = kUnknown, m_LevelSeen = kUnknown;
+  std::optional<std::int64_t> m_Level;
 };

@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr auto kApplication = NotifyOfType::ID_NOTIFY_GUILD_APPLY;
+
 std::int32_t& MyPosition() { return GameContext::Instance().mUser->clanPosition; }
 
 }  // namespace
@@ -35,10 +37,7 @@ void PopupClanMember::OnCreate() {
       });
   m_TabManager->m_Listener = this;
   ShowTab(TAB_MEMBER);
-  if (MyPosition() == static_cast<int>(ClanRole::MEMBER))
-    m_TabManager->HideTabButton({1});
-  else
-    ShowNotify();
+  ShowApplicationTab();
 }
 
 void PopupClanMember::ShowTab(int tab) {
@@ -55,9 +54,11 @@ void PopupClanMember::OnTabActive(int, int buttonTabId) {
     m_DataSender->ClanApplicationList();
 }
 
-void PopupClanMember::ShowNotify() {
-  m_GoNotifyApplication->SetActive(
-      NotifyManager::Instance().ContainsNotifyId(NotifyOfType::ID_NOTIFY_GUILD_APPLY));
+// Not to plain members.
+void PopupClanMember::ShowApplicationTab() {
+  m_TabManager->GetListButtonTab()[1]->SetActive(MyPosition() !=
+                                                 static_cast<int>(ClanRole::MEMBER));
+  m_GoNotifyApplication->SetActive(NotifyManager::Instance().ContainsNotifyId(kApplication));
 }
 
 void PopupClanMember::ProcessKEvent(int service, const Bytes* data) {
@@ -72,6 +73,14 @@ void PopupClanMember::ProcessKEvent(int service, const Bytes* data) {
     case IAction::CLAN_KICK_MEMBER:
     case IAction::CLAN_SET_ROLE:
       return m_DataSender->ClanMemberList(GameContext::Instance().mClan->id);
+    case IAction::ADD_NOTIFY:
+      if (std::ranges::count(Parse<CommonVector>(data).aLong, static_cast<int>(kApplication)) == 0)
+        return;
+      ShowApplicationTab();
+      if (m_ListApplication->IsActive()) m_DataSender->ClanApplicationList();
+      return;
+    case IAction::CLAN_LEAVE:  // by himself, or expelled
+      return ClosePopup();
   }
 }
 
@@ -90,6 +99,7 @@ void PopupClanMember::SetMembers(const PbClan& clan) {
     members[i]->CalculateActionAllow(MyPosition());
   }
   m_ListMember->setAdapter({members.begin(), members.end()});
+  ShowApplicationTab();
 }
 
 void PopupClanMember::SetApplications(const PbListUser& applicants) {
@@ -98,11 +108,11 @@ void PopupClanMember::SetApplications(const PbListUser& applicants) {
     rows.push_back(Make<ClanApplicationInfo>(Make<UserModel>(user)));
   auto& dots = NotifyManager::Instance();
   if (rows.empty())
-    dots.RemoveNotifyId(NotifyOfType::ID_NOTIFY_GUILD_APPLY);
+    dots.RemoveNotifyId(kApplication);
   else
-    dots.EnableNotifyId(NotifyOfType::ID_NOTIFY_GUILD_APPLY);
+    dots.EnableNotifyId(kApplication);
   m_ListApplication->setAdapter(rows);
-  if (MyPosition() != static_cast<int>(ClanRole::MEMBER)) ShowNotify();
+  ShowApplicationTab();
 }
 
 DESCRIBE_CLASS(PopupClanMember)

@@ -27,7 +27,7 @@ class PopupClanMember : public BasePopup, public ITabListener {
  private:
   void SetMembers(const PbClan& clan);
   void SetApplications(const PbListUser& applicants);
-  void ShowNotify();
+  void ShowApplicationTab();
 
   Ref<TabManager> m_TabManager;
   Ref<ZURAZevo::UIPool::VerticalPoolGroup> m_ListMember, m_ListApplication;

@@ -19,10 +19,12 @@ class PopupClanQuest : public BasePopup, public ITabListener {
                   m_PanelTop)
 
  private:
+  void RenewQuests();
+
   Ref<TabManager> m_TabManager;
   Ref<Text> m_TextName;
   Ref<PanelClanQuest> m_PanelQuest;
   Ref<PanelClanDedi> m_PanelDedi;
   Ref<PanelClanContributeTop> m_PanelTop;
-  int m_CurTab = TAB_QUEST;
+  bool hasGrown_ = false;  // the house, since the quests were shown
 };

@@ -68,9 +68,11 @@ int PopupClanSkillUpgrade::MissingLevels() const {
   return m_Data->m_SkillModel->m_MaxLevel - m_Data->m_Level;
 }
 
-// What the skill gives at a level, which is one above the entry.
+// What the skill gives at a level, which is one above the entry. Behind the table its last one
+// counts.
 List<std::string> PopupClanSkillUpgrade::LinesOf(int entry) const {
-  const auto& stat = m_Data->m_SkillModel->m_LstClanSkillData[entry]->m_LstPoint;
+  const auto& levels = m_Data->m_SkillModel->m_LstClanSkillData;
+  const auto& stat = levels[std::min(entry, Size(levels) - 1)]->m_LstPoint;
   const auto info = DbManager::GetInstance()->pointInfos.Find(stat[0]);
   return {Format("+{0}{1} {2}", stat[1] / 100.0, info->donvi, info->name)};
 }

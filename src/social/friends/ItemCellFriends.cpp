@@ -15,8 +15,7 @@
 void ItemCellFriends::SetData(const Ptr<UserModel>& user, FriendTab tab) {
   m_User = user;
   tab_ = tab;
-  playerAvatar->SetEmpty();
-  playerAvatar->SetData(user->avatar[0], user->avatar[1], user->level);
+  playerAvatar->SetData(*user->avatar, user->level);
   textName->SetText(user->screenName);
   if (textPower) textPower->SetText(Utils::FormatA(user->power));
 

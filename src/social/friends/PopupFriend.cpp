@@ -1,5 +1,7 @@
 #include "social/friends/PopupFriend.h"
 
+#include <algorithm>
+
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "proto/UserMessages.h"
@@ -9,6 +11,13 @@
 #include "social/friends/FriendPanels.h"
 #include "ui/NotifyManager.h"
 #include "ui/popups/PopupMessage.h"
+
+namespace {
+
+constexpr auto kGift = NotifyOfType::ID_FRIEND_SEND_GIFT,
+               kRequest = NotifyOfType::ID_NOTIFY_FRIEND_RECEIVE_ADD;
+
+}  // namespace
 
 Ref<PopupFriend> PopupFriend::ShowUp() {
   return OpenPopup<PopupFriend>("Friend/Prefabs/PopupFriend");
@@ -37,11 +46,10 @@ void PopupFriend::OnTabActive(int, int buttonTabId) {
   m_PanelFriendList->SetActive(buttonTabId == TAB_FRIENDS);
   m_PanelSearch->SetActive(buttonTabId == TAB_SEARCH);
   m_PanelRequest->SetActive(buttonTabId == TAB_REQUEST);
-  auto& dots = NotifyManager::Instance();
+  HideDotOf(buttonTabId);
   switch (buttonTabId) {
     case TAB_FRIENDS:
       m_TextTitle->SetText(Label("LBL_FRIEND"));
-      dots.RemoveNotifyId(NotifyOfType::ID_FRIEND_SEND_GIFT);
       ShowFriends();
       break;
     case TAB_SEARCH:
@@ -50,7 +58,6 @@ void PopupFriend::OnTabActive(int, int buttonTabId) {
       break;
     case TAB_REQUEST:
       m_TextTitle->SetText(Label("LBL_REQUIRE"));
-      dots.RemoveNotifyId(NotifyOfType::ID_NOTIFY_FRIEND_RECEIVE_ADD);
       m_PanelRequest->SetData();
       break;
   }
@@ -90,7 +97,22 @@ void PopupFriend::ProcessKEvent(int service, const Bytes* data) {
     if (context.m_UserFriend.empty() && IsShow()) OfferSearch();
   } else if (service == IAction::FRIEND_NEW) {
     m_PanelFriendList->SetData();
+  } else if (service == IAction::ADD_NOTIFY) {
+    TakeNews(Parse<CommonVector>(data).aLong);
   }
+}
+
+void PopupFriend::HideDotOf(int tab) {
+  if (tab == TAB_FRIENDS) NotifyManager::Instance().RemoveNotifyId(kGift);
+  if (tab == TAB_REQUEST) NotifyManager::Instance().RemoveNotifyId(kRequest);
+}
+
+// A gift or a request that comes while the lists are open.
+void PopupFriend::TakeNews(const List<std::int64_t>& kinds) {
+  if (HasLeft()) return;
+  if (std::ranges::count(kinds, static_cast<int>(kGift)) > 0) m_DataSender->FriendStatus();
+  if (std::ranges::count(kinds, static_cast<int>(kRequest)) > 0) m_DataSender->GetListApply();
+  HideDotOf(m_TabManager->GetCurButtonTabActive());
 }
 
 const bool isPopupFriendKnown = Screens::PopupFriend.LeadsTo(&PopupFriend::ShowUp);

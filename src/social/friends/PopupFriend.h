@@ -21,6 +21,8 @@ class PopupFriend : public BasePopup, public ITabListener {
   void ShowTab(int tab);
   void ShowFriends();
   void OfferSearch();
+  void HideDotOf(int tab);
+  void TakeNews(const List<std::int64_t>& kinds);
 
   Ref<TabManager> m_TabManager;
   Ref<Text> m_TextTitle;

@@ -12,6 +12,8 @@
 
 namespace {
 
+constexpr int kNone = -1;
+
 // Whether the name holds the number as a whole: 12 is not in "Player_123".
 bool HoldsNumber(std::string_view name, std::int64_t number) {
   const auto wanted = Decimal(number);
@@ -36,9 +38,14 @@ void PlayerAvatar::SetUser(const UserModel& user, int level) {
 
 void PlayerAvatar::SetData(int type, int key, int level) {
   if (const auto picture = AvatarPicture(AvatarType{type}, key)) m_ImageAvatar->SetSprite(picture);
-  m_ImageAvatar->SetActive(m_ImageAvatar->GetSprite() != nullptr);
+  m_ImageAvatar->SetActive(type != kNone && m_ImageAvatar->GetSprite());
   Activate(m_GoTagLevel, level > 0);
   ShowLevel(level > 0 ? Decimal(level) : "");
+}
+
+void PlayerAvatar::SetData(const List<std::int32_t>& avatar, int level) {
+  const bool isKnown = Size(avatar) > 1;
+  SetData(isKnown ? avatar[0] : kNone, isKnown ? avatar[1] : kNone, level);
 }
 
 void PlayerAvatar::ShowLevel(std::string_view level) {
@@ -60,6 +67,10 @@ void PlayerAvatar::SetEmpty() {
   ShowLevel("");
 }
 
+void PlayerAvatar::SetClickCallback(std::function<void()> callback) {
+  m_ClickCb = std::move(callback);
+  if (auto* button = GetComponent<Button>()) button->SetEnabled(static_cast<bool>(m_ClickCb));
+}
 void PlayerAvatar::OnClick() { CallCopy(m_ClickCb); }
 void PlayerAvatar::OnClickVip() { Screens::PopupWelfare(WelfareEventType::VIP); }
 

@@ -10,10 +10,11 @@ class PlayerAvatar : public Component {
  public:
   void SetUser(const UserModel& user, int level);  // picture and frame
   void SetData(int type, int key, int level);      // an AvatarType; level 0 hides the tag
+  void SetData(const List<std::int32_t>& avatar, int level);  // type and key of a user; may lack
   void SetFrame(int key);
   void SetVip(int levelVip);
   void SetEmpty();
-  void SetClickCallback(std::function<void()> callback) { m_ClickCb = std::move(callback); }
+  void SetClickCallback(std::function<void()> callback);  // without one, the row takes the tap
   void OnClick();
   void OnClickVip();  // tells about VIP
 
