@@ -15,6 +15,7 @@
 #include "ui/popups/PopupItemEquipmentInfo.h"
 #include "ui/popups/PopupItemInfo.h"
 #include "ui/popups/PopupLoadingScene.h"
+#include "ui/popups/PopupMonsterInfo.h"
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/PopupShowBonusHasHero.h"
 #include "ui/popups/Toast.h"
@@ -89,6 +90,26 @@ TEST_F(ItemPopupsTest, HeroesOfARewardAreSeenInTurn) {
   EXPECT_EQ(TextOf("m_TextNameHero"), name(3));
   popup->ButtonNextClick();
   EXPECT_EQ(TextOf("m_TextNameHero"), name(1));
+}
+
+TEST_F(ItemPopupsTest, OnlyATapBesideTheWindowClosesIt) {
+  const std::function<void()> ways[] = {
+      [] { PopupItemInfo::ShowUp(Db()->m_ListItemConsumable[0]); },
+      [] { PopupItemEquipmentInfo::ShowUp(Db()->GetItemEquipmentCopy(1)); },
+      [] { PopupMonsterInfo::ShowUp(Db()->GetPetById(1)); }};
+  for (const auto& open : ways) {
+    open();
+    Wait(0.5);
+    Press("m_GoContent");
+    Wait(0.5);
+    EXPECT_TRUE(IsShown("m_GoContent"));
+    for (const bool down : {true, false}) {
+      Input::PushPointer(0, {20, 360}, down);
+      Frame();
+    }
+    Wait(0.5);
+    EXPECT_FALSE(IsShown("m_GoContent"));
+  }
 }
 
 TEST_F(ItemPopupsTest, AnAvatarIsPutOnByItsOwner) {
