@@ -127,6 +127,8 @@ class ScrollView : public Component, public PointerHandler {
   void OnBeginDrag(const PointerEvent&) override;
   void OnDrag(const PointerEvent&) override;
   void OnEndDrag(const PointerEvent&) override;
+  bool Follows(Vector2 way) const override;
+  bool StopsAtTouch() override;
   void OnHidden() override;
   void OnLateFrame() override;
   // At the end of a frame: tells of a moved content.

@@ -13,17 +13,16 @@ namespace engine {
 namespace {
 
 constexpr float kDragStart = 10;  // canvas units
-constexpr std::size_t kMostPointers = 2;
 constexpr auto kKeys = static_cast<std::size_t>(Key::N9) + 1;
 
 struct Pointer {
-  bool down = false, dragging = false, losesClick = false;
+  bool down = false, leads = false, dragging = false, losesClick = false;
   Vector2 position, frameStart, pressPosition;
   Ref<GameObject> pressed, dragged;  // who takes the press and the drag
 };
 
 std::vector<std::function<void()>> queue;
-std::array<Pointer, kMostPointers> pointers;
+std::array<Pointer, Input::kMostPointers> pointers;
 std::vector<Touch> touches;
 bool pointerPressed = false, worldPressed = false;
 std::bitset<kKeys> held, pressed;
@@ -60,12 +59,43 @@ GameObject* FrontAt(Vector2 pixel) {
   return hits.empty() ? nullptr : hits.front();
 }
 
+// The nearest object there that ran until now.
+GameObject* StopAt(GameObject* front) {
+  GameObject* stopped = nullptr;
+  for (GameObject* object = front; object; object = object->Parent())
+    for (PointerHandler* handler : object->GetComponents<PointerHandler>())
+      if (handler->StopsAtTouch() && !stopped) stopped = object;
+  return stopped;
+}
+
+// Of several fingers on one thing one moves it; when that leaves, another goes on.
+bool IsLed(const Pointer& follower) {
+  return std::ranges::any_of(pointers, [&](const Pointer& p) {
+    return &p != &follower && p.leads && p.dragged == follower.dragged;
+  });
+}
+
+GameObject* FollowerOf(Vector2 way, GameObject* nearest) {
+  const auto follows = [way](const PointerHandler* handler) { return handler->Follows(way); };
+  for (GameObject* object = nearest; object;
+       object = Taker(object->Parent(), &PointerHandler::TakesDrag))
+    if (std::ranges::all_of(object->GetComponents<PointerHandler>(), follows)) return object;
+  return nearest;
+}
+
+void LoseClick(Pointer& pointer, const PointerEvent& event) {
+  if (!std::exchange(pointer.losesClick, true))
+    Tell(pointer.pressed, &PointerHandler::OnPressLost, event, To::ALL);
+}
+
 void Press(Pointer& pointer, const PointerEvent& event) {
   GameObject* front = FrontAt(event.position);
   worldPressed = worldPressed || (event.pointer == 0 && !front);
-  pointer.pressed = Taker(front, &PointerHandler::TakesPress);
-  pointer.dragged = Taker(front, &PointerHandler::TakesDrag);
+  GameObject* stopped = StopAt(front);
+  pointer.pressed = stopped ? nullptr : Taker(front, &PointerHandler::TakesPress);
+  pointer.dragged = Taker(stopped ? stopped : front, &PointerHandler::TakesDrag);
   pointer.dragging = pointer.losesClick = false;
+  pointer.leads = pointer.pressed && pointer.pressed == pointer.dragged && !IsLed(pointer);
   InputField* field = InputField::Focused();
   if (field && pointer.pressed != &field->gameObject()) field->Unfocus();
   PointerEvent told = event;
@@ -75,11 +105,12 @@ void Press(Pointer& pointer, const PointerEvent& event) {
 
 void Move(Pointer& pointer, const PointerEvent& event) {
   if (!pointer.dragging) {
-    const float way = (event.position - event.pressPosition).Length() / Screen::Scale();
-    if (!pointer.dragged || !pointer.dragged->IsActive() || way < kDragStart) return;
-    pointer.dragging = true;
-    pointer.losesClick = pointer.dragged != pointer.pressed;
-    if (pointer.losesClick) Tell(pointer.pressed, &PointerHandler::OnPressLost, event, To::ALL);
+    const Vector2 way = (event.position - event.pressPosition) / Screen::Scale();
+    if (!pointer.dragged || !pointer.dragged->IsActive() || way.Length() < kDragStart) return;
+    pointer.dragged = FollowerOf(way, pointer.dragged.Get());
+    if (pointer.dragged != pointer.pressed) LoseClick(pointer, event);
+    if (IsLed(pointer)) return;
+    pointer.leads = pointer.dragging = true;
     Tell(pointer.dragged, &PointerHandler::OnBeginDrag, event);
   }
   Tell(pointer.dragged, &PointerHandler::OnDrag, event);
@@ -92,7 +123,7 @@ void Release(Pointer& pointer, const PointerEvent& event) {
     Tell(pointer.pressed, &PointerHandler::OnPointerClick, event);
   if (pointer.dragging) Tell(pointer.dragged, &PointerHandler::OnEndDrag, event, To::ALL);
   pointer.pressed = pointer.dragged = nullptr;
-  pointer.dragging = false;
+  pointer.leads = pointer.dragging = false;
 }
 
 void Handle(std::int32_t number, Vector2 pixel, bool down) {
@@ -183,9 +214,23 @@ Vector2 Input::PointerPosition() { return pointers[0].position; }
 bool Input::IsPointerOverUi() { return !HitsAt(PointerPosition()).empty(); }
 std::vector<GameObject*> Input::HitsAt(Vector2 pixel) { return Elements::Get().HitsAt(pixel); }
 
+void Input::LoseClicks() {
+  for (std::int32_t i = 0; i < kMostPointers; ++i)
+    if (Pointer& p = pointers[static_cast<std::size_t>(i)]; p.down)
+      LoseClick(p, {i, p.position, {}, p.pressPosition, p.pressed.Get()});
+}
+
 void Input::PushPointer(std::int32_t pointer, Vector2 pixel, bool down) {
-  if (pointer < 0 || pointer >= static_cast<std::int32_t>(kMostPointers)) return;
+  if (pointer < 0 || pointer >= kMostPointers) return;
   queue.emplace_back([=] { Handle(pointer, pixel, down); });
+}
+
+void Input::PushFocusLost() {
+  queue.emplace_back([] {
+    LoseClicks();
+    for (std::int32_t i = 0; i < kMostPointers; ++i)
+      Handle(i, pointers[static_cast<std::size_t>(i)].position, false);
+  });
 }
 
 void Input::PushKey(Key key, bool down) {

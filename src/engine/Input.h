@@ -22,10 +22,14 @@ class PointerHandler {
   virtual void OnPointerDown(const PointerEvent&) {}
   virtual void OnPointerUp(const PointerEvent&) {}  // to whoever got the press, wherever it happens
   virtual void OnPointerClick(const PointerEvent&) {}  // not after a drag by another element
-  virtual void OnPressLost(const PointerEvent&) {}     // when such a drag begins
+  virtual void OnPressLost(const PointerEvent&) {}     // there will be no click
   virtual void OnBeginDrag(const PointerEvent&) {}     // after 10 canvas units
   virtual void OnDrag(const PointerEvent&) {}
   virtual void OnEndDrag(const PointerEvent&) {}
+  // Whether it moves that way; if not, the drag is left to the next ancestor that does.
+  virtual bool Follows(Vector2 /*way*/) const { return true; }
+  // A finger comes down on it or in it. True if it ran until now: the touch only stops it.
+  virtual bool StopsAtTouch() { return false; }
 };
 
 enum class Key : std::int32_t {
@@ -90,7 +94,7 @@ class Input {
   // "Horizontal", "Vertical": -1..1 from arrows, WASD or SetAxis; "Mouse ScrollWheel".
   static float Axis(std::string_view name);
   static void SetAxis(std::string_view name, float value);  // an on-screen joystick
-  static const std::vector<Touch>& Touches();               // at most two
+  static const std::vector<Touch>& Touches();
   static bool IsPointerHeld();
   static bool WasPointerPressed();
   static bool WasWorldPressed();  // the same, with nothing of the interface there
@@ -99,9 +103,12 @@ class Input {
   static bool HasTouchScreen();
   // All elements that take hits at a pixel, front first.
   static std::vector<GameObject*> HitsAt(Vector2 pixel);
+  static void LoseClicks();  // what is pressed now will hear of no click
 
   // What the window, or a test, feeds in; handled in the next frame.
+  static constexpr std::int32_t kMostPointers = 5;  // others count for nothing
   static void PushPointer(std::int32_t pointer, Vector2 pixel, bool down);
+  static void PushFocusLost();  // nobody tells how the fingers leave
   static void PushKey(Key key, bool down);
   static void PushText(std::string_view text);
   static void PushComposition(std::string_view text);  // not yet committed by the input method

@@ -10,6 +10,7 @@ namespace {
 
 constexpr float kSlowing = 0.135f;  // what is left of the speed after a second
 constexpr float kStandstill = 1;    // units a second
+constexpr float kCreeping = 60;     // the same: a unit a frame
 constexpr float kTracking = 10;     // how fast the speed follows the finger
 
 }  // namespace
@@ -70,13 +71,22 @@ void ScrollView::SetNormalizedPosition(Vector2 position) {
   Move(extent.place - extent.size * position);
 }
 
-void ScrollView::OnBeginDrag(const PointerEvent&) {
-  dragging_ = true;
-  velocity = {};
+bool ScrollView::Follows(Vector2 way) const {
+  return horizontal == vertical || horizontal == (std::abs(way.x) > std::abs(way.y));
 }
 
+// What creeps seems to stand, and is no reason to pass over a tap.
+bool ScrollView::StopsAtTouch() {
+  if (!IsEnabled()) return false;
+  const bool ran = velocity.Length() >= kCreeping;
+  if (!dragging_) velocity = {};
+  return ran;
+}
+
+void ScrollView::OnBeginDrag(const PointerEvent&) { velocity = {}; }
+
 void ScrollView::OnDrag(const PointerEvent& event) {
-  if (!IsEnabled() || !dragging_) return;
+  dragging_ = true;
   const Vector2 way = event.delta / Screen::Scale();
   const Vector2 allowed{horizontal ? way.x : 0, vertical ? way.y : 0};
   Move(allowed);

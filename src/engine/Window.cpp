@@ -45,9 +45,15 @@ Key KeyOf(SDL_Keycode code) {
   }
 }
 
-// Fingers have long numbers; the first two on the glass are pointers 0 and 1.
+// Fingers have long numbers; each on the glass gets the lowest free number of a pointer.
 constexpr SDL_FingerID kNobody = -1;
-std::array<SDL_FingerID, 2> fingers{kNobody, kNobody};
+const auto kNoFingers = [] {
+  std::array<SDL_FingerID, Input::kMostPointers> none;
+  none.fill(kNobody);
+  return none;
+}();
+auto fingers = kNoFingers;
+bool mouseDown = false;  // it may have come up where the window didn't hear of it
 
 void Touch(const SDL_TouchFingerEvent& finger) {
   const bool down = finger.type != SDL_FINGERUP;
@@ -76,6 +82,11 @@ void Handle(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
         Screen::SetSize(Renderer::Get()->Size());
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+        mouseDown = false;
+        fingers = kNoFingers;
+        Input::PushFocusLost();
+      }
       return;
     case SDL_RENDER_DEVICE_RESET:  // all textures have gone
       Elements::Get().Forget();
@@ -84,13 +95,11 @@ void Handle(const SDL_Event& event) {
       return Preferences::Flush();
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
-      if (event.button.button == SDL_BUTTON_LEFT)
-        Input::PushPointer(0, Pixel(event.button.x, event.button.y),
-                           event.type == SDL_MOUSEBUTTONDOWN);
-      return;
+      if (event.button.button != SDL_BUTTON_LEFT) return;
+      mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
+      return Input::PushPointer(0, Pixel(event.button.x, event.button.y), mouseDown);
     case SDL_MOUSEMOTION:
-      return Input::PushPointer(0, Pixel(event.motion.x, event.motion.y),
-                                event.motion.state & SDL_BUTTON_LMASK);
+      return Input::PushPointer(0, Pixel(event.motion.x, event.motion.y), mouseDown);
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:
     case SDL_FINGERUP:

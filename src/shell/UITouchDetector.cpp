@@ -22,6 +22,8 @@ void UITouchDetector::OnPointerUp(const PointerEvent&) {
     CallCopy(itemClickCb);
 }
 
+void UITouchDetector::OnPressLost(const PointerEvent&) { _timePointerDown = -kLongestClick; }
+
 void UITouchDetector::OnBeginDrag(const PointerEvent& event) {
   gameObject().SetAsLastSibling();
   _pointLastDrag = ConvertMousePointerToCanvasPosition(event.position);

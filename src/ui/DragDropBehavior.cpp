@@ -12,13 +12,14 @@ void DragDropBehavior::MoveToPosition(Vector2 position) {
 void DragDropBehavior::OnPointerDown(const PointerEvent& event) {
   gameObject().SetAsLastSibling();
   m_PointDown = Screen::ToCanvas(event.position);
+  m_IsClick = true;
   OnItemPointDown();
 }
 
 void DragDropBehavior::OnPointerUp(const PointerEvent& event) {
   constexpr float kFarthestClick = 20;
   if ((Screen::ToCanvas(event.position) - m_PointDown).Length() >= kFarthestClick) return;
-  if (IsActive()) OnItemClick();
+  if (m_IsClick && IsActive()) OnItemClick();
   OnItemPointUp();
 }
 

@@ -12,6 +12,7 @@ class DragDropBehavior : public Component, public PointerHandler {
   bool TakesDrag() const override { return m_EnableDragDrop; }
   void OnPointerDown(const PointerEvent& event) override;
   void OnPointerUp(const PointerEvent& event) override;
+  void OnPressLost(const PointerEvent&) override { m_IsClick = false; }
   void OnBeginDrag(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnEndDrag(const PointerEvent& event) override;
@@ -27,6 +28,7 @@ class DragDropBehavior : public Component, public PointerHandler {
   bool m_EnableDragDrop = false;
 
  private:
+  bool m_IsClick = false;
   Vector2 m_PointDown, m_PointBeginDrag, m_PosContentBeginDrag;
   std::function<void()> m_CbMoveDone;
 };

@@ -116,6 +116,90 @@ TEST_F(EngineTest, TwoFingersOnAButtonClickOnce) {
   }
 }
 
+// A column of buttons, and in it a row that runs across.
+class ListTest : public EngineTest {
+ protected:
+  ListTest() {
+    Instantiate(Template::Parse("List.xml", R"(
+      <Canvas>
+        <ScrollView size="600 600">
+          <Image name="content" size="600 6000" pos="0 -2700">
+            <Button label="buy" size="600 6000"><also.Image/></Button>
+            <ScrollView label="row" pos="0 2700" size="600 100" horizontal="true" vertical="false">
+              <Image name="content" label="gifts" size="2000 100" pos="700 0"/>
+            </ScrollView>
+          </Image>
+        </ScrollView>
+      </Canvas>)"));
+    list = Find("content");
+    Find("buy")->GetComponent<Button>()->onClick.Add([this] { ++clicks; });
+  }
+  static void Touch(std::int32_t finger, Vector2 pixel, bool down = true) {
+    Input::PushPointer(finger, pixel, down);
+    Frame();
+  }
+  static void Tap() {
+    Touch(0, {640, 300});
+    Touch(0, {640, 300}, false);
+  }
+  float Place() const { return list->AnchoredPosition().y; }
+
+  GameObject* list = nullptr;
+  int clicks = 0;
+};
+
+TEST_F(ListTest, ATouchStopsAListThatRunsAndPressesNothing) {
+  for (const float y : {200.0f, 300.0f, 400.0f}) Touch(0, {640, y});
+  Touch(0, {640, 400}, false);
+  const float before = Place();
+  Wait(0.1);
+  EXPECT_GT(Place(), before + 20);
+  Touch(0, {640, 300});
+  const float stopped = Place();
+  Wait(0.1);
+  Touch(0, {640, 300}, false);
+  EXPECT_EQ(Place(), stopped);
+  EXPECT_EQ(clicks, 0);
+  Tap();
+  EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ListTest, OfTwoFingersOneMovesTheListAndTheOtherGoesOn) {
+  const float start = Place();
+  for (const std::int32_t finger : {0, 1}) Touch(finger, {640, 200});
+  for (const float y : {250.0f, 300.0f})
+    for (const std::int32_t finger : {0, 1}) Touch(finger, {640, y});
+  EXPECT_EQ(Place(), start + 100);
+  Touch(0, {640, 300}, false);
+  const float before = Place();
+  for (const float y : {320.0f, 350.0f}) Touch(1, {640, y});
+  EXPECT_NEAR(Place(), before + 50, 30);  // it runs on a little between the two
+  Touch(1, {640, 350}, false);
+  EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(ListTest, ARowLeavesAPullAlongTheListToIt) {
+  const GameObject* row = Find("gifts");
+  const float place = Place(), across = row->AnchoredPosition().x;
+  Drag("row", {20, 100});
+  EXPECT_GT(Place(), place + 90);
+  EXPECT_EQ(row->AnchoredPosition().x, across);
+  Wait(3);
+  Drag("row", {-100, 20});
+  EXPECT_LT(row->AnchoredPosition().x, across - 90);
+}
+
+TEST_F(ListTest, APressEndsWithTheWindowsFocusAndIsNoClick) {
+  Touch(0, {640, 300});
+  Input::PushFocusLost();
+  Frame();
+  EXPECT_FALSE(Input::IsPointerHeld());
+  EXPECT_FALSE(Find("buy")->GetComponent<Button>()->IsPressed());
+  EXPECT_EQ(clicks, 0);
+  Tap();
+  EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(EngineTest, AScrollEventMayFillTheScreenAnew) {
   const auto list = Template::Parse("List.xml", R"(
     <Canvas><ScrollView size="100 100"><Object name="content" size="100 500"/></ScrollView></Canvas>)");

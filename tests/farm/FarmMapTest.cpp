@@ -44,6 +44,38 @@ TEST_F(FarmMapTest, TwoFingersZoomWithinBounds) {
   EXPECT_FLOAT_EQ(map->LocalScale().x, 0.9f);
 }
 
+TEST_F(FarmMapTest, AfterAPinchEitherFingerDragsOnAndNoneTaps) {
+  Instantiate(Template::Parse("Map", R"(
+      <ScrollView size="fill" horizontal="true"><Object name="viewport" size="fill">
+        <Image name="content" size="4000 2000"><also.PinchToZoomUI/>
+          <Button label="tree" size="100 100"><also.Image/></Button>
+        </Image>
+      </Object></ScrollView>)"),
+              FindObject("Canvas"));
+  const GameObject* map = Find("content");
+  int taps = 0;
+  Find("tree")->GetComponent<Button>()->onClick.Add([&taps] { ++taps; });
+  for (const int first : {0, 1}) {
+    const auto touch = [first](int finger, Vector2 pixel, bool down = true) {
+      Touch(finger ^ first, pixel, down);
+      Frame();
+    };
+    touch(0, {640, 360});  // on the tree
+    touch(1, {900, 360});
+    for (const float x : {920.0f, 960.0f}) touch(1, {x, 360});
+    touch(0, {640, 360}, false);
+    const Vector2 before = map->AnchoredPosition();
+    for (const float x : {950.0f, 900.0f}) touch(1, {x, 360});
+    EXPECT_EQ(map->AnchoredPosition(), before - Vector2(60, 0));
+    touch(1, {900, 360}, false);
+    EXPECT_EQ(taps, 0);
+    Find("content")->SetAnchoredPosition({});
+    Wait(3);
+  }
+  Press("tree");
+  EXPECT_EQ(taps, 1);
+}
+
 TEST_F(FarmMapTest, TheMapFollowsTheFingerButNotFromAButton) {
   GameObject* eye = GameObject::New("Eye");
   eye->AddComponent<Camera>();

@@ -75,6 +75,18 @@ TEST_F(PetHuntTest, TheNearestWithinReachIsMeant) {
   EXPECT_TRUE(Shows("iconScope"));
 }
 
+TEST_F(PetHuntTest, TheRingStaysOnTheScreenAndUnderTheFinger) {
+  Open();
+  const GameObject* ring = Find("iconScope");
+  const Vector2 middle = ring->AnchoredPosition(), most = (Vector2{1280, 720} - ring->Size()) / 2;
+  for (const Vector2 side : {Vector2{1, 1}, {1, -1}, {-1, -1}, {-1, 1}}) {
+    Drag("iconScope", side * 2000);
+    EXPECT_EQ(ring->AnchoredPosition(), side * most);
+    Drag("iconScope", middle - side * most);
+    EXPECT_LT((ring->AnchoredPosition() - middle).Length(), 0.01f);
+  }
+}
+
 TEST_F(PetHuntTest, ACatchIsShownBeforeTheNextThrow) {
   constexpr int kPet = 10, kAnimal = 2, kGold = 1;
   const struct {

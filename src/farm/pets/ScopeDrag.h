@@ -17,4 +17,6 @@ class ScopeDrag : public Component, public PointerHandler {
 
  private:
   void SetAlpha(float alpha) { Ref(GetComponent<Image>())->SetAlpha(alpha); }
+
+  Vector2 _grip;  // from the finger to its middle
 };

@@ -1,15 +1,24 @@
 #include "farm/scene/PinchToZoomUI.h"
 
 #include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float kPinch = 10;  // canvas units; fingers that move less only tap
+
+}  // namespace
 
 void PinchToZoomUI::OnFrame() {
   const auto& touches = Input::Touches();
   const float wheel = Input::Axis("Mouse ScrollWheel");
   if (touches.size() == 2) {
     scrollView->SetEnabled(false);  // it would follow one of the fingers
+    scrollView->velocity = {};
     if (touches[0].delta == Vector2() && touches[1].delta == Vector2()) return;
     const float distance = (touches[0].position - touches[1].position).Length();
     if (initialDistance == 0) initialDistance = distance;
+    if (std::abs(distance - initialDistance) > kPinch * Screen::Scale()) Input::LoseClicks();
     Zoom(initialScale * ((distance - initialDistance) * zoomSpeed + 1));
   } else if (wheel != 0) {
     Zoom(gameObject().LocalScale() * (wheel * zoomSpeed * 100 + 1));
