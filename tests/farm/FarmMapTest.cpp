@@ -5,6 +5,7 @@
 #include "farm/scene/MapInfo.h"
 #include "farm/scene/PinchToZoomUI.h"
 #include "model/PlayerInventory.h"
+#include "shell/Screens.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {
@@ -39,6 +40,10 @@ TEST_F(FarmMapTest, TwoFingersZoomWithinBounds) {
   Frame();
   Frame();
   EXPECT_TRUE(view->IsEnabled());
+  Input::PushWheel(-1);
+  Frame();
+  EXPECT_FLOAT_EQ(map->LocalScale().x, 0.9f);
+  Screens::PopupFarmSellItems(ItemFarmType::SEED);  // now the map lies below
   Input::PushWheel(-1);
   Frame();
   EXPECT_FLOAT_EQ(map->LocalScale().x, 0.9f);

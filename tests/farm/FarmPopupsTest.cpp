@@ -24,7 +24,8 @@ class FarmPopupsTest : public ScreenTest {
 };
 
 TEST_F(FarmPopupsTest, TheStoreSellsAPartOfAnItem) {
-  for (int seed = 1; seed <= 9; ++seed) Hold(ItemFarmType::SEED, seed, 3);
+  Hold(ItemFarmType::SEED, 1, 3);
+  for (int seed = 9; seed > 1; --seed) Hold(ItemFarmType::SEED, seed, 3);  // as they are held
   PopupFarmInventory::ShowUp();
   Wait(0.5);
   EXPECT_EQ(Ref(Find("item_2"))->GetComponentsInChildren<ItemFarmUI>().size(), 1u);
@@ -39,7 +40,8 @@ TEST_F(FarmPopupsTest, TheStoreSellsAPartOfAnItem) {
   Wait(0.5);
   Press("lstTfItemFarmUI");  // the next seed has moved up
   Wait(0.5);
-  EXPECT_EQ(TextOf("textNameItem"), "Hạt cà chua");
+  EXPECT_EQ(TextOf("textNameItem"),
+            DbManager::GetInstance()->GetItemFarmModelByKeyAndType(9, 1)->m_NameItem);
 }
 
 TEST_F(FarmPopupsTest, SeveralItemsAreSoldAtOnce) {
@@ -132,6 +134,15 @@ TEST_F(FarmPopupsTest, TheKitchenCountsPortions) {
   EXPECT_EQ(Sent(), Requests{"432 [1,50]"});
   Answer(IAction::FARM_CREATE_FOOD, {{12, 2, 1, 100, -100, 12, 4, 1, 50, 50}});
   EXPECT_EQ(inventory.GetNumberItemFarmInvenByKeyAndType(4, 1), 50);
+  // The recipe stays on show when it isn't chosen any more.
+  Wait(0.5);
+  Press("m_CloseButton");
+  Wait(0.5);
+  Ref(Find("boxSelected"))->GetComponentInChildren<Button>()->Click();
+  EXPECT_FALSE(FindObject("boxSelected"));
+  Press("LBL_FARM_COOK");
+  Answer(IAction::FARM_CREATE_FOOD, {{12, 2, 1, 3, -97, 12, 4, 1, 51, 1}});
+  EXPECT_EQ(TextOf("textNumberNeedCreate"), "1");
 
   (*food->m_LstLongMaterial)[3] = 0;  // of carrots: sets no limit
   EnterScene();

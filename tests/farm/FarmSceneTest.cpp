@@ -8,6 +8,7 @@
 #include "model/UserModel.h"
 #include "net/NetQueue.h"
 #include "proto/ShopMessages.h"
+#include "proto/UserMessages.h"
 #include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
@@ -147,6 +148,22 @@ TEST_F(FarmSceneTest, AnAnswerChangesThePlotThatWasAskedFor) {
   Answer(IAction::FARM_CARE, Plot(1, kStrawberry, 600));
   EXPECT_TRUE(Shows(1, "iconTree"));
   EXPECT_FALSE(Shows(0, "iconTree"));
+}
+
+TEST_F(FarmSceneTest, AfterALostConnectionAllIsReadAnew) {
+  Show({Plot(1, kStrawberry, 1800), Plot(2)});
+  Hold(ItemFarmType::SEED, 1, 3);
+  scene->SetTabActive(FarmScene::SEED);
+  PbLoginGame login;
+  login.user = Make<PbUser>();
+  Answer(IAction::LOGIN_GAME, login);
+  EXPECT_EQ(Sent(), (Requests{"100", "639", "427"}));
+  PlayerInventory::Instance().ClearUserData();  // the seeds were sown before the line broke
+  Hold(ItemFarmType::SEED, 2, 1);
+  Show({Plot(1), Plot(2)});
+  EXPECT_FALSE(Shows(0, "iconTree"));
+  Tap(0);
+  EXPECT_EQ(Sent(), Requests{"429 [0,1,2]"});
 }
 
 TEST_F(FarmSceneTest, PlotsAreBoughtOneByOne) {

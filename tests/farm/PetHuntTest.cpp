@@ -1,4 +1,5 @@
 // The pet hunt: aiming, throwing, and throws that nobody answers.
+#include "base/Game.h"
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "farm/pets/MapHuntInfo.h"
@@ -110,6 +111,20 @@ TEST_F(PetHuntTest, ACatchIsShownBeforeTheNextThrow) {
     EnterScene();
   }
   EXPECT_TRUE(PlayerInventory::Instance().GetPetModelByIdAndType(1, kAnimal));
+}
+
+TEST_F(PetHuntTest, WhatAnEarlierHuntCaughtIsOnlyShown) {
+  Open();
+  Place(*Pets().front(), 0);
+  Press("buttonHuntX1");
+  Game::Instance().popupActive.back()->ClosePopup();
+  Wait(0.5);
+  Open();
+  Answer(142, CommonVector({10, 2, 1}));
+  Frame();
+  EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
+  EXPECT_TRUE(Shows("goBoxAction"));
+  EXPECT_FALSE(Shows("panelForcus"));
 }
 
 TEST_F(PetHuntTest, EachKindOfBallIsCounted) {

@@ -58,6 +58,11 @@ TEST_F(PetsGameTest, TheVeteranFeedsAllAndFillsTheCollection) {
   SignIn(veteran);
   EXPECT_EQ(Pet(kPanda)->m_NumStar, 1);
   EXPECT_EQ(Pet(kPanda)->m_HP, 80);
+  WallClock::Advance(kHour / 2);  // more than a food is worth is missing, and a half
+  const auto most = Pet(kPanda)->m_MaxHP;
+  session.PetCollectionCare(kPanda, (most - 75) / 10);
+  EXPECT_EQ(Await<ListCommonVector>(IAction::PET_COLLECTION_CARE).aVector[1].aLong,
+            (List<std::int64_t>{kPanda, most}));
 }
 
 TEST_F(PetsGameTest, SomebodyCatchesAPet) {

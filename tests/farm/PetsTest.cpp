@@ -1,4 +1,5 @@
 // The pen with its pets and monsters: their care, their stars, and answers that come late.
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
@@ -218,6 +219,23 @@ TEST_F(PetsTest, LateFoodIsEatenAllTheSame) {
     Wait(0.5);
   };
   feedFox();
+  Answer(145, fed);
+  EXPECT_EQ(OnCard(1, "m_TextHealth"), "100");
+
+  // From its information, which is closed, too.
+  fox->m_HP = 40;
+  EnterScene();
+  OpenPen();
+  Press("item_1");
+  Wait(0.4);
+  Press("m_GoNotiTakeCare");
+  Wait(0.4);
+  Press("m_ImgButton");
+  for (int i = 0; i < 2; ++i) {
+    Game::Instance().popupActive.back()->ClosePopup();
+    Wait(0.5);
+  }
+  EXPECT_EQ(OnCard(1, "m_TextHealth"), "40");
   Answer(145, fed);
   EXPECT_EQ(OnCard(1, "m_TextHealth"), "100");
 

@@ -86,7 +86,8 @@ void Reward(Realm&, Player& player, const Kind& kind, const CommonVector&, Reply
   reply.Add(CommonVector(player.Receive(kind.prize)));
 }
 
-// So many foods for one, or whatever is needed for all. What is less than a food heals by itself.
+// So many foods for one, or whatever is needed for all. Who gets all that he can eat is well: what
+// is less than a food heals by itself.
 void Care(Realm& realm, Player& player, const Kind& kind, const CommonVector& asked, Reply& reply) {
   GetHungry(player);
   const bool isForAll = Size(asked.aLong) == 1;
@@ -97,11 +98,10 @@ void Care(Realm& realm, Player& player, const Kind& kind, const CommonVector& as
     if (!isForAll && pet.id != asked.aLong[0]) continue;
     const auto foods = isForAll ? most : asked.aLong[1];
     if (foods < 0 || foods > most || (foods == 0 && most > 0)) throw Senseless();
-    const bool isCured = isForAll || foods == 0;
     if (foods > 0)
       price = Joined(price, {BonusModel::BONUS_ITEM_FARM, static_cast<int>(ItemFarmType::FOOD),
                              RankOf(realm, pet), foods});
-    health = Joined(health, {pet.id, isCured ? pet.maxHp : pet.hp + kHealthOfAFood * foods});
+    health = Joined(health, {pet.id, foods == most ? pet.maxHp : pet.hp + kHealthOfAFood * foods});
   }
   if (health.empty()) throw Refusal("Tất cả đều khỏe mạnh.", "ទាំងអស់មានសុខភាពល្អ។");
   const auto paid = player.Pay(price);

@@ -34,6 +34,7 @@ void PanelMonsterAndPetHealth::ShowAgain() {
           shown.m_Id, static_cast<int>(shown.m_PetType)))
     m_PetInfo->m_PetModel = held;
   SetData(m_PetInfo);
+  CallCopy(m_CbFed);
 }
 
 DESCRIBE_CLASS(PanelMonsterAndPetHealth)

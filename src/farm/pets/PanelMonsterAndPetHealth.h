@@ -10,6 +10,8 @@ class PanelMonsterAndPetHealth : public Component {
   void SetActiveBoxSlider(bool value) { m_BoxSlider->SetActive(value); }
   void OnClickUpHealth();
 
+  std::function<void()> m_CbFed;
+
   DESCRIBED_CLASS(PanelMonsterAndPetHealth, Component, m_GoNotiTakeCare, m_BoxSlider, m_Slider,
                   m_TextSlider, m_TextDesc, OnClickUpHealth)
 

@@ -25,6 +25,9 @@ void PopupMonsterAndPetInfo::OnCreate() {
   m_TabManager->m_Listener = this;
   m_TabManager->SetTabActive(m_CurrBtnTabId);
   m_PanelUpStar->SetClickCbUpStar([this](const auto& info) { AskForStar(info); });
+  m_PanelHealth->m_CbFed = [this] {
+    if (HasLeft()) CallCopy(closeDoneCB);  // what lies below shows the old health
+  };
 }
 
 void PopupMonsterAndPetInfo::SetData(const Ptr<PetInfo>& info, TypeShowPopupAnimalInfo type) {

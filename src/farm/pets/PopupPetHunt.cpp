@@ -16,6 +16,7 @@
 #include "shell/Screens.h"
 #include "ui/items/ItemPictures.h"
 #include "ui/popups/PopupBlock.h"
+#include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/Toast.h"
 
 namespace {
@@ -95,7 +96,8 @@ void PopupPetHunt::OnClickHunt(int numHunt) {
   }
   curPetHunt = GetClosestPetInScope();
   SetHunting(true);
-  m_DataSender->PetHunt(numHunt, m_Type, curPetHunt ? curPetHunt->petAnim->GetPetModel()->m_Id : 0);
+  thrown_ = {numHunt, m_Type, curPetHunt ? curPetHunt->petAnim->GetPetModel()->m_Id : 0};
+  m_DataSender->PetHunt(thrown_[0], thrown_[1], thrown_[2]);
 }
 
 void PopupPetHunt::ProcessKEvent(int service, const Bytes* data) {
@@ -107,8 +109,14 @@ void PopupPetHunt::ProcessKEvent(int service, const Bytes* data) {
     if (m_IsDoingHunt && !panelForcus->IsActive()) SetHunting(false);  // there will be no answer
 }
 
-// It may come after all, when the toast was about something else.
+// It may come after all, when the toast was about something else. What was thrown in a hunt that
+// has been closed since only brings its reward.
 void PopupPetHunt::OnAnswer(const List<std::int64_t>& reward) {
+  const auto asked = m_DataSender->Asked();
+  if (asked ? asked->aLong != thrown_ : thrown_.empty()) {
+    PopupShowBonus::ShowUp(reward, true, false);
+    return;
+  }
   SetHunting(true);
   panelForcus->doneAnim = [this](const Ref<BasePopup>& shown) {
     SetHunting(false);

@@ -42,4 +42,5 @@ class PopupPetHunt : public GuidedPopup {
   bool m_IsDoingHunt = false;
   Ref<PetHuntMoveController> curPetHunt;  // aimed at last, or none
   std::int32_t m_Type = 0;                // of the ball
+  List<std::int64_t> thrown_;             // last: how many balls, their kind, at which pet
 };

@@ -131,6 +131,8 @@ void FarmScene::Tick() {
 void FarmScene::ProcessKEvent(int service, const Bytes* data) {
   BaseScene::ProcessKEvent(service, data);
   switch (service) {
+    case IAction::LOGIN_GAME:  // after a lost connection, which may have taken answers along
+      return m_DataSender->FarmStatus();
     case IAction::FARM_STATUS:
       return ShowFarm(Parse<PbListLand>(data));
     case IAction::FARM_BUY_LAND:
@@ -301,10 +303,6 @@ void FarmScene::UseTool(const Ptr<LandModel>& land, const Ref<SkeletonObject>& e
   const auto item = tool->GetItem();
   if (currentTool == SEED)
     return m_DataSender->FarmAction(FarmActionType::PLANT, id, item->m_ItemKey);
-  if (!HeldFarmItem(ItemFarmType::TOOL, item->m_ItemKey)) {
-    Toast::ShowUp(Label("LBL_NOT_ENOUGH") + " " + item->m_NameItem, TypeToastText::TOAST_DEFAULT);
-    return;
-  }
   effect->PlayAnimationOnce("tool");
   m_DataSender->FarmAction(
       currentTool == PER_ROOT ? FarmActionType::FERTILIZE : FarmActionType::FER_TIME, id,

@@ -23,8 +23,13 @@ void FarmToolUI::SetItem(const Ptr<ItemFarmModel>& item) {
   txtNumber->SetText(Decimal(item->m_Number));
 }
 
+// What the slot keeps may be of a time before a lost connection.
+Ptr<ItemFarmModel> FarmToolUI::Held() const {
+  return HeldFarmItem(farmMode->m_TypeFarm, farmMode->m_ItemKey);
+}
+
 void FarmToolUI::UpdateItem() {
-  const auto held = HeldFarmItem(farmMode->m_TypeFarm, farmMode->m_ItemKey);
+  const auto held = Held();
   held ? SetItem(held) : SetDefaultItem();
 }
 

@@ -9,13 +9,15 @@ class FarmToolUI : public Component {
   void SetItem(const Ptr<ItemFarmModel>& item);
   void UpdateItem();      // shows what is held of the item now
   void SetDefaultItem();  // shows that there is none; the item stays
-  bool HasItem() const { return farmMode->m_ItemKey != -1 && farmMode->m_Number > 0; }
+  bool HasItem() const { return static_cast<bool>(Held()); }
   const Ptr<ItemFarmModel>& GetItem() const { return farmMode; }
   void SetOn(bool value);
 
   DESCRIBED_CLASS(FarmToolUI, Component, imgItem, txtNumber, boxNumber, scaleValue)
 
  private:
+  Ptr<ItemFarmModel> Held() const;
+
   Ref<Image> imgItem;
   Ref<Text> txtNumber;  // the hand has none
   Ref<GameObject> boxNumber;

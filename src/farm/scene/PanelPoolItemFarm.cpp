@@ -3,8 +3,8 @@
 #include "base/Game.h"
 #include "base/LanguagesHelper.h"
 #include "farm/scene/FarmItemUI.h"
-#include "farm/scene/HeldFarmItems.h"
 #include "farm/scene/PopupInputNumItemFarm.h"
+#include "model/PlayerInventory.h"
 #include "net/XSocket.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 
@@ -37,7 +37,9 @@ void PanelPoolItemFarm::SetData(PanelFarmInvenType type, const Ref<GameObject>& 
   const bool isOtherList = std::exchange(farmType_, farmType) != farmType;
   m_CurTypePanel = type;
   m_CrrLstItemFarm.clear();
-  for (const auto& item : HeldFarmItems(farmType)) m_CrrLstItemFarm.push_back(CloneOf(item));
+  if (const auto held =
+          PlayerInventory::Instance().GetListItemFarmModelByType(static_cast<int>(farmType)))
+    for (const auto& item : *held) m_CrrLstItemFarm.push_back(CloneOf(item));
   none->SetActive(m_CrrLstItemFarm.empty());
   m_VertiPoolGroup->SetActive(!m_CrrLstItemFarm.empty());
   m_VertiPoolGroup->setAdapter(CreateCellFarmInvenData(), isOtherList);

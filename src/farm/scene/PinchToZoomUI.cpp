@@ -9,10 +9,13 @@ constexpr float kPinch = 10;  // canvas units; fingers that move less only tap
 
 }  // namespace
 
+#include "base/Game.h"
+
 void PinchToZoomUI::OnFrame() {
+  const bool isCovered = !Game::Instance().popupActive.empty();
   const auto& touches = Input::Touches();
-  const float wheel = Input::Axis("Mouse ScrollWheel");
-  if (touches.size() == 2) {
+  const float wheel = isCovered ? 0 : Input::Axis("Mouse ScrollWheel");
+  if (touches.size() == 2 && !isCovered) {
     scrollView->SetEnabled(false);  // it would follow one of the fingers
     scrollView->velocity = {};
     if (touches[0].delta == Vector2() && touches[1].delta == Vector2()) return;

@@ -87,6 +87,7 @@ void PopupFarmCreateFood::OnCreate() {
       [this](FarmItemUI& cell, const Ptr<ItemFarmModel>& food) {
         cell.SetScale(kCellScale);
         cell.SetActionSelectCb(WhileAlive(this, &PopupFarmCreateFood::OnFoodClick));
+        cell.SetActUnSelect([this](const auto&) { Select(nullptr); });
         cell.SetData(food, false);
       });
 }
@@ -113,9 +114,7 @@ void PopupFarmCreateFood::ProcessKEvent(int service, const Bytes* data) {
   BasePopup::ProcessKEvent(service, data);
   if (service != IAction::FARM_CREATE_FOOD) return;
   PopupShowBonus::ShowUp(Parse<CommonVector>(data).aLong, true, true);
-  const auto chosen =
-      std::ranges::find_if(lstItemFarm, [](const auto& food) { return food->m_Selected; });
-  if (chosen != lstItemFarm.end()) Select(*chosen);
+  panelFoodInfor->Renew();
 }
 
 DESCRIBE_CLASS(PanelFoodInfo)

@@ -18,6 +18,7 @@ class PanelFoodInfo : public MonoEventHandler {
 
   void OnCreate() override;
   void SetData(const Ptr<ItemFarmFoodModel>& food, std::int32_t number);
+  void Renew() { SetData(m_ItemFarmFood, kMost); }
   void ButtonPlus(int step);
   void ButtonMinus(int step);
   void ButtonCreateFood();
