@@ -76,18 +76,22 @@ void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
       return ShowProgress(Parse<CommonVector>(data));
     case IAction::TUTORIAL_QUEST_RECEIVE:
       return ShowReward(Parse<CommonVector>(data));
-    case IAction::MSG_TOAST:   // a refusal
-    case IAction::LOGIN_GAME:  // after a lost connection, which may have taken the answer along
-      isCollecting_ = false;
+    case IAction::MSG_TOAST:   // a refusal: the answer that gave the reward may have been lost
+    case IAction::LOGIN_GAME:  // after a lost connection
+      if (std::exchange(isCollecting_, false)) m_DataSender->TutorialQuestStatus();
       return;
   }
 }
 
-// What comes late of a quest that is being collected would ask the player to collect it.
+// What comes late of a quest that is being collected would ask the player to collect it. That there
+// is none any more holds at once.
 void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
-  if (isCollecting_ && m_CurQuestData && m_CurQuestData->m_Id == answer.aLong[1]) return;
+  const StatusType status{Int32(answer.aLong[0])};
+  if (isCollecting_ && status != StatusType::LOCK && m_CurQuestData &&
+      m_CurQuestData->m_Id == answer.aLong[1])
+    return;
   isCollecting_ = false;
-  m_Status = StatusType{Int32(answer.aLong[0])};
+  m_Status = status;
   if (answer.aLong[1] > QuestTutorialData::kLastTutorialQuest && StoredTutorial() != kChainIsOver)
     m_DataSender->TutorialStatus(kChainIsOver);
   m_GoContent->SetActive(m_Status != StatusType::LOCK);

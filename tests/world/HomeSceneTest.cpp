@@ -212,7 +212,9 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   Quest(StatusType::CAN_COLLECT, 7);  // on its way since before
   EXPECT_EQ(Script(), TutorialManager::kNoScript);
   GameContext::Instance().mUserData->currTutorialId = -2;
-  Answer(IAction::MSG_TOAST, {{0}, {"not now"}});
+  Answer(IAction::MSG_TOAST, {{0}, {"not now"}});  // or not any more
+  EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
+  Quest(StatusType::CAN_COLLECT, 7);
   Press("m_BtnQuestMain");
   EXPECT_EQ(Sent(), collects);
   Answer(IAction::TUTORIAL_QUEST_RECEIVE, {{1, 600, 500}});
@@ -221,8 +223,9 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   Press("LBL_CLOSE");
   Wait(0.3);
   EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
-  Quest(StatusType::LOCK, 0);
+  Quest(StatusType::LOCK, 7);  // it was the last one
   EXPECT_EQ(StaticData::m_CurMainQuest->m_Id, 999999);
+  EXPECT_FALSE(FindObject("m_BtnQuestMain"));
 
   // What was collected before brings nothing, and no step is done by it.
   TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_SUMMON);
