@@ -8,6 +8,7 @@
 #include "model/UserDataModel.h"
 #include "shell/BridgeEvent.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/map/PathFindingManager.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/PanelTutorial.h"
@@ -65,6 +66,21 @@ TEST_F(BaseCampTest, LiesInTheLandOfItsArea) {
   Sent();
   Press("ButtonHome");
   EXPECT_EQ(Sent(), Texts{"37 [0]"});
+}
+
+// Opponents see no obstacles.
+TEST_F(BaseCampTest, NothingStandsWhereFightsTakePlace) {
+  for (const int area : {1, 8, 15}) {
+    Enter(area);
+    for (float x = -9; x <= 9; x += 0.5f)
+      for (float y = -10; y <= 1.5f; y += 0.5f)
+        EXPECT_TRUE(PathFindingManager::Instance().GetNodeFromWorldPoint({x, y})->isWalkable)
+            << area << ": " << x << ' ' << y;
+    Camera::Main()->orthographicSize = 15;
+    FindObject("Canvas")->SetActive(false);
+    Wait(0.1);
+    SavePicture("land_of_" + Decimal(area));
+  }
 }
 
 TEST_F(BaseCampTest, HintsLeadToTheBossAndOntoThePad) {
