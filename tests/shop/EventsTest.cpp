@@ -5,6 +5,7 @@
 #include "model/PlayerInventory.h"
 #include "proto/ShopMessages.h"
 #include "shell/Screens.h"
+#include "shop/events/PanelEventTabCell.h"
 #include "shop/events/PopupLuckySpin.h"
 #include "tests/support/ScreenTest.h"
 
@@ -244,6 +245,8 @@ TEST_F(EventPanelTest, OpensTheTabThatIsThere) {
     Open(tab, tabs);
     EXPECT_EQ(Sent(), sent);
   }
+  Answer(IAction::EVENT_BUY_PACK, CommonVector({1}));  // there is no page to ask for
+  EXPECT_EQ(Sent(), Texts());
 }
 
 TEST_F(EventPanelTest, ANewPageReplacesTheOldOne) {
@@ -273,7 +276,7 @@ TEST_F(EventPanelTest, ANewPageReplacesTheOldOne) {
   Wait(0.3);
   Answer(IAction::EVENT_GROUP_STATUS, Tasks(kPresent));
   Wait(0.3);
-  EXPECT_FALSE(Shows("PanelEventTabCell(Clone)"));
+  EXPECT_FALSE(FindComponent<Kaivern::Event::PanelEventTabCell>());
   PbEventBuyMonth pass;
   pass.curPoint = 40;
   pass.maxPoint = 100;

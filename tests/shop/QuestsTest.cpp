@@ -6,6 +6,7 @@
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "shell/Screens.h"
+#include "shop/quests/PopupAchievementMain.h"
 #include "shop/quests/PopupAchievementQuest.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/NotifyManager.h"
@@ -50,6 +51,20 @@ TEST_F(QuestsTest, TheBoardsShowWhatIsAskedForNow) {
          ListCommonVector({CommonVector({1, 1000, 50}), CommonVector({kDone, kDone, 1, 1, 1})}));
   Wait(1.5);
   EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
+}
+
+TEST_F(QuestsTest, ChestsStandWhereTheBarReachesThem) {
+  Screens::PopupHomeQuest();
+  Wait(0.5);
+  for (const int chests : {5, 3}) {
+    Tell(1, 0, List<std::int64_t>(chests, kRunning), {});
+    const GameObject& bar = *Find("sliderReward");
+    const Rect place = bar.LocalRect();
+    for (int i = 0; i < chests; ++i) {
+      const float part = place.width * static_cast<float>(i) / static_cast<float>(chests);
+      EXPECT_NEAR(Find("goMarker(Clone)", i)->Position().x, bar.ToRoot({place.x + part, 0}).x, 1);
+    }
+  }
 }
 
 TEST_F(QuestsTest, PointsFlyBeforeTheBoardChanges) {
@@ -120,9 +135,9 @@ TEST_F(AchievementTest, DotsGoWithTheLastThingToCollect) {
   Sent();
   // Level and power reached, in the order of the table.
   Answer(IAction::ACHIEVEMENT_INFO,
-         CommonVector({10, kDone, 29, kRunning, 29, kLock, 1000, kReady}));
+         CommonVector({10, kDone, 29, kRunning, 29, kLock, 3'000'000'000, kReady}));
   Wait(0.5);
-  EXPECT_EQ(TextOf("valueQuestSlider", 0), "1000/1000");
+  EXPECT_EQ(TextOf("valueQuestSlider", 0), "3B/1000");
   Press("LBL_RECEIVE");
   EXPECT_EQ(Sent(), Texts{"419 [3,22]"});
   Answer(IAction::ACHIEVEMENT_RECEIVE,
@@ -136,6 +151,25 @@ TEST_F(AchievementTest, DotsGoWithTheLastThingToCollect) {
   EXPECT_TRUE(dots.ContainsNotifyId(kAll));
   EnterScene();
   EXPECT_FALSE(dots.ContainsNotifyId(kAll));
+}
+
+TEST_F(AchievementTest, TheDotGoesWithAnAnswerThatComesAfterTheClosing) {
+  Screens::PopupAchievementMain();
+  Answer(IAction::ACHIEVEMENT_STATUS, CommonVector({295, 5, 10, 75, 0, 0}));
+  Wait(1);
+  Press("lstButtonTab", 2);
+  Wait(1);
+  Answer(IAction::ACHIEVEMENT_INFO, CommonVector({10, kDone, 29, kDone, 29, kDone, 1000, kReady}));
+  Wait(0.5);
+  Press("LBL_RECEIVE");
+  Ref(FindComponent<Kaivern::Achievement::PopupAchievementQuest>())->OnClosePopup();
+  Wait(0.5);
+  Ref(FindComponent<Kaivern::Achievement::PopupAchievementMain>())->ClosePopup();
+  Wait(0.5);
+  EXPECT_TRUE(dots.ContainsNotifyId(kThird));
+  Answer(IAction::ACHIEVEMENT_RECEIVE,
+         ListCommonVector({CommonVector({300, 5, 10, 80, 0, 0}), CommonVector({3, 22, kDone})}));
+  EXPECT_FALSE(dots.ContainsNotifyId(kThird) || dots.ContainsNotifyId(kAll));
 }
 
 }  // namespace

@@ -4,6 +4,8 @@
 #include "model/UserModel.h"
 #include "proto/ShopMessages.h"
 #include "shell/Screens.h"
+#include "shop/welfare/PanelCheckIn.h"
+#include "shop/welfare/PanelDailyOffers.h"
 #include "shop/welfare/PopupWelfare.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/NotifyManager.h"
@@ -62,7 +64,8 @@ TEST_F(WelfareTest, PagesBelongToTheTabThatAsked) {
   EXPECT_EQ(Sent(), (Texts{"641", "642 [107]", "642 [110]", "642 [109]"}));
   Tell(Event::UU_DAI_NGAY, {Offer(101, kToTake, "Hammer")});
   Answer(IAction::WELFARE_STATUS, CommonVector({0, 0, 2}, {"[[1,5],[2,6]]"}));
-  EXPECT_FALSE(Shows("PanelDailyOffers") || Shows("PanelCheckIn"));
+  EXPECT_FALSE(FindComponent<Kaivern::Welfare::PanelDailyOffers>());
+  EXPECT_FALSE(FindComponent<Kaivern::Welfare::PanelCheckIn>());
   Tell(Event::RECHARGE_REWARD, {Offer(4, kForSale)});
   EXPECT_EQ(TextOf("m_TextName"), "Quà nạp lần 5");
 
@@ -117,6 +120,20 @@ TEST_F(WelfareTest, CountdownsGoOnWhileTheirPageIsHidden) {
   WallClock::Advance(200);
   Choose(Event::SUPPORT_FARM);
   EXPECT_EQ(Sent(), Texts{"642 [112]"});
+}
+
+TEST_F(WelfareTest, MoreThanTheWindowHoldsScrolls) {
+  for (const auto event : {Event::DAC_QUYEN_CARD, Event::SUPPORT_FARM}) {
+    EnterScene();
+    Open(event, {108, 112});
+    Tell(event, {Offer(2, kForSale, "First"), Offer(3, kForSale), Offer(4, kForSale),
+                 Offer(5, kForSale, "Last")});
+    const auto last = event == Event::SUPPORT_FARM ? "Last 0/3" : "Last";
+    EXPECT_THROW(Press(last), std::runtime_error);
+    for (int i = 0; i < 2; ++i) Drag("m_GoInProgress", {-600, 0});
+    Wait(1);
+    EXPECT_NO_THROW(Press(last));
+  }
 }
 
 TEST_F(WelfareTest, TheFundIsOfferedToWhoHasNotBoughtIt) {
@@ -200,10 +217,10 @@ TEST_F(WelfareTest, OneChecksInOnceADay) {
   for (const bool isOpen : {true, false}) {
     EnterScene();
     Open(Event::CHECKIN);
-    Answer(IAction::WELFARE_STATUS, CommonVector({1, !isOpen, 30}, {"[[1,5],[2,6],[6,12,7]]"}));
+    Answer(IAction::WELFARE_STATUS, CommonVector({1, !isOpen, 30}, {"[[1,5],[2,12345],[6,12,7]]"}));
     Wait(1);
     Sent();
-    EXPECT_EQ(TextOf("m_TxtNumber", 1), "6");
+    EXPECT_EQ(TextOf("m_TxtNumber", 1), "12345");
     EXPECT_EQ(Shows("effect"), isOpen);
     Press(isOpen ? "LBL_CHECKIN" : "LBL_RECEIVED");
     EXPECT_EQ(Sent(), isOpen ? Texts{"644 [110,0]"} : Texts());

@@ -180,6 +180,9 @@ TEST_F(ItemPopupsTest, APurchaseKeepsToItsLimits) {
   EXPECT_EQ(shown(), "7 for 210");
   popup->OnButtonMinus(10);
   EXPECT_EQ(shown(), "1 for 30");
+  popup->SetData(Db()->m_ListItemConsumable[0], price, 7, 3'000'000'000);
+  popup->OnButtonPlus(1);
+  EXPECT_EQ(shown(), "2 for 6000000000");
 }
 
 TEST_F(ItemPopupsTest, ASceneAppearsOnceItsBarIsFull) {

@@ -107,7 +107,7 @@ void PopupEventPanel::OnTabActive(int, int buttonTabId) {
 // ---- Pages
 
 void PopupEventPanel::AskForPage() {
-  if (IsShow())
+  if (IsShow() && m_CurrTabDataActive)
     m_DataSender->EventGroupStatus(m_CurrentButtonTabId,
                                    static_cast<int>(m_CurrTabDataActive->m_EventPanel));
 }
@@ -115,7 +115,7 @@ void PopupEventPanel::AskForPage() {
 // The player may have turned to another tab since it was asked for.
 void PopupEventPanel::GenPanel(const Bytes* page) {
   const auto asked = m_DataSender->Asked();
-  if (asked && asked->aLong[0] != m_CurrentButtonTabId) return;
+  if (!m_CurrTabDataActive || (asked && asked->aLong[0] != m_CurrentButtonTabId)) return;
   m_TfPanel->ClearChildren();
   if (m_CurrTabDataActive->m_EventPanel == EventPanel::TAB_CELL) {
     auto& panel = NewPanel(m_GoPrefabPanelCell);

@@ -48,7 +48,7 @@ class PopupEventPanel : public BasePopup, public ITabListener {
   Ref<PanelEventPackMonth> m_GoPrefabPanelPackMonth;
   std::int32_t m_CurrentButtonTabId = -1;
   List<Ptr<TabEventPanelData>> m_LstTabData;
-  Ptr<TabEventPanelData> m_CurrTabDataActive = Make<TabEventPanelData>();
+  Ptr<TabEventPanelData> m_CurrTabDataActive;  // none without tabs
 };
 
 }  // namespace Kaivern::Event

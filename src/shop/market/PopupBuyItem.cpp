@@ -22,7 +22,7 @@ void PopupBuyItem::Show(const Ptr<MarketItemData>& data) {
   m_MarketItemData = data;
   m_ItemPrice = data->Price();
   m_GameItem->ClearItemClickCallback(true);
-  SetData(data->Goods(), m_ItemPrice, kMostAtOnce, Int32(m_ItemPrice->m_Number));
+  SetData(data->Goods(), m_ItemPrice, kMostAtOnce, m_ItemPrice->m_Number);
 
   const int left = data->m_MaxItemCanBuyStatus, stock = data->m_DataFromDb->m_MaxBuy;
   m_TextPurchased->SetText(

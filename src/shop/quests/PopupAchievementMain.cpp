@@ -41,7 +41,16 @@ void PopupAchievementMain::OnCreate() {
 
 void PopupAchievementMain::OnHidden() {
   BasePopup::OnHidden();
+  HideDot();
+}
+
+// What was collected last may still be on its way.
+void PopupAchievementMain::OnDestroy() {
+  BasePopup::OnDestroy();
   StaticData::m_DictArchivementData.clear();
+}
+
+void PopupAchievementMain::HideDot() {
   auto& dots = NotifyManager::Instance();
   for (int category = 1; category <= PopupAchievementQuest::TYPE_RICH; ++category)
     if (dots.ContainsNotifyId(PopupAchievementQuest::DotOf(category))) return;

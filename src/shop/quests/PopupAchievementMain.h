@@ -23,10 +23,12 @@ class PopupAchievementMain : public BasePopup {
   static Ref<PopupAchievementMain> ShowUp();
   void OnCreate() override;
   void OnHidden() override;
+  void OnDestroy() override;
   void ProcessKEvent(int service, const Bytes* data) override;
 
   void OnClickShowAchievementQuest(int category);
   void OnClickReceiveReward();
+  static void HideDot();  // of all, unless a category has one
 
   DESCRIBED_CLASS(PopupAchievementMain, BasePopup, sliderStar, textValueStar, imgTreasure,
                   imgBorderTreasure, goNoti, lstButtonTab, OnClickShowAchievementQuest,

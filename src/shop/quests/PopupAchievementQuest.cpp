@@ -9,6 +9,7 @@
 #include "model/TutorialManager.h"
 #include "proto/Envelopes.h"
 #include "shell/OpenPopup.h"
+#include "shell/Screens.h"
 #include "shell/TextAnimCount.h"
 #include "shell/Utils.h"
 #include "shop/quests/PopupAchievementMain.h"
@@ -89,7 +90,7 @@ void PopupAchievementQuest::TakeList(const List<std::int64_t>& pairs) {
   for (int i = 0; i < std::min(Size(*rows), Size(pairs) / 2); ++i) {
     const auto achievement = list.emplace_back(Make<AchievementData>());
     achievement->m_DataFromDb = (*rows)[i];
-    achievement->m_CurrValue = Int32(pairs[2 * i]);
+    achievement->m_CurrValue = pairs[2 * i];
     achievement->m_Status = StatusType{Int32(pairs[2 * i + 1])};
     achievement->m_Index = i;
   }
@@ -106,7 +107,9 @@ void PopupAchievementQuest::TakeStatus(const List<std::int64_t>& change) {
     if (achievement->m_DataFromDb->m_Id == change[1])
       achievement->m_Status = StatusType{Int32(change[2])};
   SortListAchive(stored->second);
-  if (stored->first == m_CurrType) verPool->setAdapter(Utils::GenListObject(stored->second), false);
+  if (stored->first != m_CurrType) return;
+  verPool->setAdapter(Utils::GenListObject(stored->second), false);
+  if (IsClosing()) HideDot();
 }
 
 void PopupAchievementQuest::Receive(const AchievementData& achievement,
@@ -120,15 +123,21 @@ void PopupAchievementQuest::Receive(const AchievementData& achievement,
 
 void PopupAchievementQuest::OnClickReceiveReward() { m_DataSender->AchievementReward(m_CurrType); }
 
-// The dot stays while something waits, and when nobody knows yet.
 void PopupAchievementQuest::OnClosePopup() {
   ClosePopup();
+  HideDot();
+}
+
+// It stays while something waits, and when nobody knows yet.
+void PopupAchievementQuest::HideDot() const {
   const auto stored = StaticData::m_DictArchivementData.find(m_CurrType);
   if (stored == StaticData::m_DictArchivementData.end()) return;
   const bool isWaiting = std::ranges::any_of(stored->second, [](const auto& achievement) {
     return achievement->m_Status == StatusType::CAN_COLLECT;
   });
-  if (!isWaiting) NotifyManager::Instance().RemoveNotifyId(DotOf(m_CurrType));
+  if (isWaiting) return;
+  NotifyManager::Instance().RemoveNotifyId(DotOf(m_CurrType));
+  if (!Screens::PopupAchievementMain.IsOpen()) PopupAchievementMain::HideDot();
 }
 
 void CellAchievementQuest::SetData(const Ptr<AchievementData>& achievement) {

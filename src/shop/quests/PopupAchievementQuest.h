@@ -12,7 +12,7 @@ namespace Kaivern::Achievement {
 class AchievementData : public Record {
  public:
   Ptr<AchievementDataFromDb> m_DataFromDb;
-  std::int32_t m_CurrValue = -1;
+  std::int64_t m_CurrValue = -1;
   StatusType m_Status = StatusType::NONE;
   std::int32_t m_Index = -1;  // in the table, among those of its category
 };
@@ -43,6 +43,7 @@ class PopupAchievementQuest : public BasePopup {
   static void SortListAchive(Achievements& list);
   void TakeList(const List<std::int64_t>& pairs);
   void TakeStatus(const List<std::int64_t>& change);
+  void HideDot() const;
   void Receive(const AchievementData& achievement, const Ref<GameObject>& star);
 
   std::int32_t m_CurrType = -1;

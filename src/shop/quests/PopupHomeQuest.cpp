@@ -150,8 +150,11 @@ void PopupHomeQuest::SetBoxSliderRewardState(const List<std::int64_t>& statuses)
 void PopupHomeQuest::ShowChests() {
   auto markers = tfSlider->Children();
   for (std::size_t i = 1; i < markers.size(); ++i) DestroyNow(markers[i]);
-  for (int i = 0; i + 1 < Size(listCellRewardState); ++i) {
+  const int last = Size(listCellRewardState) - 1;
+  for (int i = 0; i < last; ++i) {
     auto& marker = *Instantiate(goMarker, tfSlider.Get());
+    const Vector2 place{static_cast<float>(i) / static_cast<float>(last), 0.5f};
+    marker.gameObject().SetAnchors(place, place);
     marker.SetActive(true);
     Show(marker, listCellRewardState[i], false);
   }

@@ -28,7 +28,7 @@ void CheckInItemUI::SetData(const Ptr<CheckInItem>& day) {
   m_TxtDays->SetText(Label("LBL_DAY") + " " + Decimal(day->numDays));
   m_ImgItem->SetActive(gift != nullptr);
   m_ImgItem->SetSprite(ItemPicture(gift));
-  m_TxtNumber->SetText(gift ? Utils::FormatA(std::max<std::int64_t>(gift->m_Number, 1)) : "");
+  m_TxtNumber->SetText(gift ? Decimal(std::max<std::int64_t>(gift->m_Number, 1)) : "");
 }
 
 void CheckInItemUI::OnClickItem() {

@@ -1,5 +1,7 @@
 #include "shop/welfare/PanelPrivilegeCard.h"
 
+#include <algorithm>
+
 #include "base/LanguagesHelper.h"
 #include "model/BonusModel.h"
 #include "shop/RewardCells.h"
@@ -34,7 +36,7 @@ void CellPrivilegeCard::SetData(const Ptr<WelfareEventChildCellEvent>& cell) {
   const auto number = Decimal(cell->m_Index + 1);
   m_IconCard->SetSprite(EventPicture("_Pack/event_card_icon_" + number));
   m_ImgCard->SetSprite(EventPicture("_Pack/event_card_" + number));
-  ShowLines(Split(cell->m_CellDesc, '*'), *m_TfDescRule, *m_PrefabCellDescRule);
+  ShowRules(Split(cell->m_CellDesc, '*'));
 
   const auto status = cell->m_ButtonStatus;
   ShowCardReward(m_LstGameItemPreview1, cell->m_LstBonus,
@@ -44,6 +46,14 @@ void CellPrivilegeCard::SetData(const Ptr<WelfareEventChildCellEvent>& cell) {
     m_LstGameItemPreview2[i]->SetActive(i < Size(daily));
     if (i < Size(daily)) m_LstGameItemPreview2[i]->SetItemBase(daily[i]);
   }
+}
+
+// They share the room.
+void CellPrivilegeCard::ShowRules(const std::vector<std::string>& rules) {
+  ShowLines(rules, *m_TfDescRule, *m_PrefabCellDescRule);
+  const Vector2 room = m_TfDescRule->Size(), usual = m_PrefabCellDescRule->Size();
+  const float height = std::min(usual.y, room.y / static_cast<float>(std::max(Size(rules), 1)));
+  for (GameObject* line : m_TfDescRule->Children()) line->SetSizeDelta({usual.x, height});
 }
 
 void PanelPrivilegeCard::SetData(const Ptr<WelfareEventChildData>& page) {

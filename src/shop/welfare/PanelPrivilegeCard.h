@@ -14,6 +14,8 @@ class CellPrivilegeCard : public CellTimedOffer {
   std::string ExpiryLabel() const override;
 
  private:
+  void ShowRules(const std::vector<std::string>& rules);
+
   Ref<Image> m_IconCard, m_ImgCard;
   Ref<GameObject> m_TfDescRule, m_PrefabCellDescRule;
   List<Ref<GameItem>> m_LstGameItemPreview1;       // at once

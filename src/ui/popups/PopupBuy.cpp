@@ -27,14 +27,14 @@ void PopupBuyConfirm::ButtonOkClick() {
 
 Ref<PopupBuyItemNew> PopupBuyItemNew::ShowUp(const Ptr<ItemsModel>& itemNumberBuy,
                                              const Ptr<ItemsModel>& itemCost, int numberMaxCanBuy,
-                                             int feePerOne) {
+                                             std::int64_t feePerOne) {
   const auto popup = OpenPopup<PopupBuyItemNew>("_Shared/Prefabs/PopupBuyItemNew");
   if (popup) popup->SetData(itemNumberBuy, itemCost, numberMaxCanBuy, feePerOne);
   return popup;
 }
 
 void PopupBuyItemNew::SetData(const Ptr<ItemsModel>& itemNeedBuy, const Ptr<ItemsModel>& itemCost,
-                              int numberMaxCanBuy, int feePerOne) {
+                              int numberMaxCanBuy, std::int64_t feePerOne) {
   itemKey_ = itemNeedBuy->m_ItemKey;
   m_GameItem->SetItem(itemNeedBuy);
   m_GameItemPrice->SetItem(itemCost, false);
@@ -68,7 +68,7 @@ void PopupBuyItemNew::OnButtonBuy() {
 
 Ref<PopupBuyItemNew2> PopupBuyItemNew2::ShowUp(const Ptr<ItemsModel>& itemNumberBuy,
                                                const Ptr<ItemsModel>& itemCost, int limit,
-                                               int numberMaxCanBuyPerTurn, int feePerOne) {
+                                               int numberMaxCanBuyPerTurn, std::int64_t feePerOne) {
   const auto popup = OpenPopup<PopupBuyItemNew2>("_Shared/Prefabs/PopupBuyItemNew2");
   if (!popup) return nullptr;
   popup->SetData(itemNumberBuy, itemCost, std::min(limit, numberMaxCanBuyPerTurn), feePerOne);

@@ -34,9 +34,9 @@ class PopupBuyItemNew : public BasePopup {
   // The cost item has the price of one as its number.
   static Ref<PopupBuyItemNew> ShowUp(const Ptr<ItemsModel>& itemNumberBuy,
                                      const Ptr<ItemsModel>& itemCost, int numberMaxCanBuy,
-                                     int feePerOne);
+                                     std::int64_t feePerOne);
   void SetData(const Ptr<ItemsModel>& itemNeedBuy, const Ptr<ItemsModel>& itemCost,
-               int numberMaxCanBuy, int feePerOne);
+               int numberMaxCanBuy, std::int64_t feePerOne);
   void OnButtonMinus(int number);
   void OnButtonPlus(int number);
   void OnButtonBuy();
@@ -58,7 +58,8 @@ class PopupBuyItemNew : public BasePopup {
 
   Ref<GameItemImage> m_GameItemPrice;
   Ref<Text> m_TextNameItem, m_TextNumNeedBuy;
-  int m_NumberNeedBuy = 1, m_FeePerOne = 1, itemKey_ = -1;
+  int m_NumberNeedBuy = 1, itemKey_ = -1;
+  std::int64_t m_FeePerOne = 1;
 };
 
 // The same where only so many are left.
@@ -66,7 +67,7 @@ class PopupBuyItemNew2 : public PopupBuyItemNew {
  public:
   static Ref<PopupBuyItemNew2> ShowUp(const Ptr<ItemsModel>& itemNumberBuy,
                                       const Ptr<ItemsModel>& itemCost, int limit,
-                                      int numberMaxCanBuyPerTurn, int feePerOne);
+                                      int numberMaxCanBuyPerTurn, std::int64_t feePerOne);
 
   DESCRIBED_CLASS(PopupBuyItemNew2, PopupBuyItemNew, m_TextLimit)
 
