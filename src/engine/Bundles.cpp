@@ -33,8 +33,8 @@ struct Bundle::State {
 
 namespace {
 
-// No asset is larger; an archive may claim, or unpack to, anything.
-constexpr zip_uint64_t kMostOfEntry = 64 << 20;
+// No asset is larger, nor all of a bundle; an archive may claim, or unpack to, anything.
+constexpr zip_uint64_t kMostOfEntry = 64 << 20, kMostOfAll = 4 * kMostOfEntry;
 
 Bundle::State::Entry EntryAt(std::string_view path) {
   const auto slash = path.rfind('/');
@@ -118,7 +118,13 @@ Ptr<Bundle> Bundle::Open(const Bytes& zip) {
     return nullptr;
   }
   const auto count = zip_get_num_entries(state->archive, 0);
+  zip_uint64_t left = kMostOfAll;
   for (zip_int64_t i = 0; i < count; ++i) {
+    zip_stat_t facts;
+    const bool isSized =
+        zip_stat_index(state->archive, i, 0, &facts) == 0 && (facts.valid & ZIP_STAT_SIZE);
+    if (isSized && facts.size > left) return nullptr;
+    if (isSized) left -= facts.size;
     const char* path = zip_get_name(state->archive, i, 0);
     state->entries.push_back(EntryAt(path ? path : ""));
   }

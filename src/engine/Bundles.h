@@ -10,7 +10,7 @@ namespace engine {
 // folder of pictures is also an atlas of its name. An asset is unpacked when it is asked for.
 class Bundle {
  public:
-  static Ptr<Bundle> Open(const Bytes& zip);  // none when it is no bundle
+  static Ptr<Bundle> Open(const Bytes& zip);  // none when it is no bundle, or too large
   template <class T>
   Ptr<T> Load(std::string_view name) {
     return Ptr<T>(std::static_pointer_cast<T>(LoadAny(T::StaticType(), name)));

@@ -135,6 +135,8 @@ namespace {
 
 using Node = Template::Node;
 
+constexpr int kDeepest = 50;  // a file may be anybody's
+
 // Reads one file and knows its lines.
 class Reader {
  public:
@@ -146,7 +148,7 @@ class Reader {
     if (!parsed_) Log::Error(Where(parsed_.offset) + ": " + parsed_.description());
     return parsed_ ? document_.document_element() : pugi::xml_node();
   }
-  Node ReadNode(const pugi::xml_node& element);
+  Node ReadNode(const pugi::xml_node& element, int depth = 0);
   Style ReadStyle(const pugi::xml_node& element);
   std::vector<std::string> mistakes;
 
@@ -243,10 +245,11 @@ void Reader::AddAttribute(const pugi::xml_node& element, const pugi::xml_attribu
     node.attributes.push_back({std::string(name), std::string(value), field ? type : nullptr});
 }
 
-Node Reader::ReadNode(const pugi::xml_node& element) {
+Node Reader::ReadNode(const pugi::xml_node& element, int depth) {
   constexpr std::string_view kFurther = "also.";
   Node node;
   node.where = Where(element.offset_debug());
+  if (depth > kDeepest) return Note(element, "too many elements in each other"), node;
   const std::string_view tag = element.name();
   const Type* type = tag == "Object" ? nullptr : ComponentClass(element, tag);
   if (type) node.classes.push_back(type);
@@ -258,7 +261,7 @@ Node Reader::ReadNode(const pugi::xml_node& element) {
     if (child.type() != pugi::node_element) {
       Note(element, "a text stands between the elements");
     } else if (!name.starts_with(kFurther)) {
-      node.children.push_back(ReadNode(child));
+      node.children.push_back(ReadNode(child, depth + 1));
     } else if (const Type* further = ComponentClass(child, name.substr(kFurther.size()))) {
       node.classes.push_back(further);
       for (const auto& attribute : child.attributes())
@@ -294,9 +297,7 @@ Ptr<Template> Template::Parse(std::string_view file, std::string_view xml) {
   root->label = name.substr(0, name.rfind('.'));
   root->mistakes = std::move(reader.mistakes);
   for (const std::string& mistake : root->mistakes) Log::Error(mistake);
-  auto result = Make<Template>();
-  result->root = std::move(root);
-  return result;
+  return Make<Template>(std::move(root));
 }
 
 const std::string& Template::Name() const { return root->label; }

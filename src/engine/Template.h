@@ -50,7 +50,8 @@ class Template : public Asset {
   const std::string& Name() const;
 
   struct Node;
-  std::shared_ptr<const Node> root;
+  explicit Template(std::shared_ptr<const Node> root) : root(std::move(root)) {}
+  const std::shared_ptr<const Node> root;  // there is always one
 
   DESCRIBED_CLASS(Template, Asset)
 };

@@ -118,12 +118,13 @@ TEST_F(ScriptsTest, WhatScriptsMayUse) {
     print("> game", ActionLua.BattleUICB, GameContext.roomType, GameContext.mUser.screenName)
     m_DataSender:ChangeAutoMode(2)
     print("> clock", os.time() > 1e9, os.clock() > 0, os.date("!%Y", 0), os.difftime(3, 1))
+    print("> copy", (pcall(Instantiate, {})))  -- a table is no template
     print("> trace", #debug.traceback("here") > 4)
     print("> none", io, os.getenv, require, package, debug.getregistry, dofile))");
   AssetBundleManager::GetInstance().m_DictAssetBundle.clear();
   EXPECT_EQ(Printed(), (Texts{"texts\thello\t", "bundles\t120\t1\ta\tnil\tnil\ttrue\tnil\tnil",
-                              "game\t1\t7\tAlice", "clock\ttrue\ttrue\t1970\t2.0", "trace\ttrue",
-                              "none\tnil\tnil\tnil\tnil\tnil\tnil"}));
+                              "game\t1\t7\tAlice", "clock\ttrue\ttrue\t1970\t2.0", "copy\tfalse",
+                              "trace\ttrue", "none\tnil\tnil\tnil\tnil\tnil\tnil"}));
   EXPECT_EQ(Sent(), Texts{"26 [2]"});
 }
 

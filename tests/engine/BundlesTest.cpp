@@ -76,6 +76,12 @@ TEST_F(BundlesTest, MaliciousArchivesDoNoHarm) {
   Log::Clear();
   EXPECT_FALSE(bomb->Load<TextAsset>("bomb"));
   EXPECT_EQ(Logged().size(), 1u);
+  // Five files that claim 64 MB each.
+  auto large = MakeZip({{"a", "a"}, {"b", "b"}, {"c", "c"}, {"d", "d"}, {"e", "e"}});
+  constexpr std::size_t kHighestOfSize = 27;
+  for (auto at = large.find("PK\1\2"); at != large.npos; at = large.find("PK\1\2", at + 1))
+    large[at + kHighestOfSize] = 4;
+  EXPECT_FALSE(Bundle::Open(large));
 }
 
 TEST_F(BundlesTest, DownloadedOnceForEachAddressAndVersion) {

@@ -183,6 +183,10 @@ TEST_F(TemplateTest, MistakesAreToldWithFileAndLine) {
              "Broken.xml:7: light: \"redish\" is no colour",
              "Broken.xml:7: door: a value is missing"}));
   EXPECT_EQ(Resources::Load<Template>("Circle")->Check().size(), 1u);
+  std::string deep;
+  for (const std::string tag : {"<Object>", "</Object>"})
+    for (int i = 0; i < 30'000; ++i) deep += tag;
+  EXPECT_EQ(Add("Deep", deep)->Check(), Texts{"Deep.xml:1: too many elements in each other"});
 
   Log::Clear();
   EXPECT_FALSE(Template::Parse("Torn.xml", "<Room>\n<Lamp>\n</Room>"));
