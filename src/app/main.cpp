@@ -1,8 +1,10 @@
 // The game client. What it keeps lies in the player's folder of the system.
 #include <SDL_filesystem.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <ctime>
 #include <memory>
 #include <thread>
 
@@ -16,27 +18,30 @@
 
 namespace {
 
-using Clock = std::chrono::steady_clock;
-using std::chrono::duration;
-
 constexpr std::string_view kTitle = "Kaivern";
 constexpr std::chrono::milliseconds kFrame(16);  // shorter than the screen's, which sets the pace
-constexpr duration<float> kLongestFrame{0.1f};   // the game stands still for the rest
+constexpr double kLongestFrame = 0.1;            // seconds; the game stands still for the rest
 
 std::string HomeFolder() {
   const std::unique_ptr<char, void (*)(void*)> path(SDL_GetPrefPath("", "kaivern"), SDL_free);
   return path ? path.get() : "";
 }
 
+// By a clock that runs on while the device sleeps, and that nobody can set.
+double SecondsSinceBoot() {
+  std::timespec time;
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
 void Play() {
-  auto last = Clock::now();
+  double last = SecondsSinceBoot();
   while (!World::HasQuit()) {
-    const auto now = Clock::now();
-    const duration<float> passed = now - last;
-    last = now;
-    World::Step(std::min(passed, kLongestFrame).count());
+    const auto next = std::chrono::steady_clock::now() + kFrame;
+    const double now = SecondsSinceBoot(), passed = now - std::exchange(last, now);
+    World::Step(static_cast<float>(std::min(passed, kLongestFrame)), passed);
     Screen::Draw();
-    std::this_thread::sleep_until(now + kFrame);
+    std::this_thread::sleep_until(next);
   }
 }
 
@@ -49,12 +54,18 @@ struct End {
   }
 };
 
+// An address that the system hands over opens the client with it. It may hold a secret, and anybody
+// on this machine can read the arguments of a running program.
+void TakeStartAddress(char* argument) {
+  DeepLink::startAddress = argument;
+  std::fill_n(argument, DeepLink::startAddress.size(), '\0');
+}
+
 }  // namespace
 
-// An address that the system hands over opens the client with it.
 int main(int count, char** arguments) try {
   [[maybe_unused]] static thread_local End end;
-  if (count > 1) DeepLink::startAddress = arguments[1];
+  if (count > 1) TakeStartAddress(arguments[1]);
   const std::string home = HomeFolder();
   Settings::Open(home + "settings.txt");
   Preferences::Open(home + "preferences.txt");

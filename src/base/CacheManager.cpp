@@ -16,7 +16,9 @@ const std::any* CacheManager::GetCacheDurationData(std::string_view key) const {
   if (found == m_DictData.end()) return nullptr;
   const ItemCache& item = found->second;
   const double seconds = static_cast<double>(WallClock::Milliseconds() - item.m_CacheMoment) / 1000;
-  const bool fresh = item.m_DurationCacheInSec <= 0 || item.m_DurationCacheInSec > seconds;
+  // Below 0 the clock was set back.
+  const bool fresh =
+      item.m_DurationCacheInSec <= 0 || (seconds >= 0 && item.m_DurationCacheInSec > seconds);
   return fresh ? &item.m_ItemData : nullptr;
 }
 

@@ -14,7 +14,10 @@
 #include "model/UserModel.h"
 #include "proto/UserMessages.h"
 
-bool DataCache::expiredTimeCache() const { return Timer::calculatingTimePass(lastTime) > expTime; }
+bool DataCache::expiredTimeCache() const {
+  const auto age = Timer::calculatingTimePass(lastTime);
+  return age < 0 || age > expTime;  // the clock may have been set back
+}
 
 GameContext::GameContext() : m_LastDateLogin(WallClock::Milliseconds()) {}
 

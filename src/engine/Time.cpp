@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 
 float delta = 0;
-double now = 0;
+double now = 0, uncut = 0;
 
 // Read by any thread.
 std::atomic<std::int64_t> standing = -1;  // nanoseconds, so that many small steps add up
@@ -37,15 +37,17 @@ std::int64_t FromCivil(const Date& d) {
 
 float Time::DeltaTime() { return delta; }
 double Time::Now() { return now; }
+double Time::Uncut() { return uncut; }
 
-void Time::Advance(float seconds) {
+void Time::Advance(float seconds, double passed) {
   delta = seconds;
+  uncut += passed;
   now += seconds;
 }
 
 void Time::Restart() {
   delta = 0;
-  now = 0;
+  now = uncut = 0;
 }
 
 std::int64_t WallClock::Milliseconds() {

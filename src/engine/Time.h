@@ -8,10 +8,13 @@ class Time {
  public:
   static float DeltaTime();  // seconds of this frame
   static double Now();       // seconds since start
+  // The same with what the game clock leaves out: it stands still for most of a long frame, such as
+  // one in which the device slept.
+  static double Uncut();
   static constexpr float kPhysicsStep = 0.02f;
 
-  static void Advance(float seconds);  // called by World::Step
-  static void Restart();               // called by World::Reset
+  static void Advance(float seconds, double passed);  // called by World::Step
+  static void Restart();                              // called by World::Reset
 };
 
 // A moment as the calendar of a zone shows it.

@@ -79,9 +79,9 @@ FramePart::FramePart(Phase phase, void (*run)(float)) {
   Parts()[static_cast<std::size_t>(phase)].push_back(run);
 }
 
-void World::Step(float seconds) {
+void World::Step(float seconds, double passed) {
   auto& stage = Stage::Get();
-  Time::Advance(seconds);
+  Time::Advance(seconds, passed);
   ++stage.frameNumber;
   RunParts(Phase::EVENTS, seconds);
   StepPhysics(stage, seconds);

@@ -13,7 +13,8 @@ class World {
   // hooks (at most 5), start hooks due, frame hooks in creation order, delayed calls and routines,
   // tweens, late frame hooks, files to read or write, a scene switch, start hooks of what is new,
   // destruction, layout and scroll events. Drawing is the caller's (Screen::Draw).
-  static void Step(float seconds);
+  static void Step(float seconds) { Step(seconds, seconds); }
+  static void Step(float seconds, double passed);  // see Time::Uncut
 
   // The switch happens at the end of the frame; the call returns at once. A scene is the template
   // "Scenes/" + name. A scene that cannot be loaded logs and leaves the present one.

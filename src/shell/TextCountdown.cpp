@@ -1,20 +1,24 @@
 #include "shell/TextCountdown.h"
 
+#include <algorithm>
+
 #include "base/TimeUtils.h"
 #include "engine/Time.h"
 
+void TickingText::OnShown() { ticked_ = Time::Uncut(); }
+
 void TickingText::OnFrame() {
-  passed_ += Time::DeltaTime();
-  if (passed_ < 1) return;
-  passed_ -= 1;  // the rest counts for the next tick
-  if (!setPause) Tick();
+  const auto seconds = static_cast<std::int32_t>(Time::Uncut() - ticked_);
+  if (seconds < 1) return;
+  ticked_ += seconds;  // the rest counts for the next tick
+  if (!setPause) Tick(seconds);
 }
 
 void TickingText::SetForm(std::string_view infix, std::string_view posInfix, bool onlySeconds) {
   m_Infix = infix;
   m_PosInfix = posInfix;
   haveOnlySec = onlySeconds;
-  passed_ = 0;
+  ticked_ = Time::Uncut();
 }
 
 void TickingText::ShowTime(std::int32_t seconds) {
@@ -38,10 +42,11 @@ void TextCountdown::SetText(std::string_view text) {
   m_TextTime->SetText(text);
 }
 
-void TextCountdown::Tick() {
+void TextCountdown::Tick(std::int32_t seconds) {
   if (m_TimeCountdown <= 0) return;
   const std::string shown = m_TextTime->GetText();
-  if (--m_TimeCountdown == 0) CallCopy(m_CountDownToZeroCb);
+  m_TimeCountdown = std::max(m_TimeCountdown - seconds, 0);
+  if (m_TimeCountdown == 0) CallCopy(m_CountDownToZeroCb);
   if (m_TextTime->GetText() == shown) ShowTime(m_TimeCountdown);  // else the callback wrote
 }
 
@@ -75,8 +80,11 @@ void TextCountup::SetText(std::string_view text) {
   m_TextTime->SetText(text);
 }
 
-void TextCountup::Tick() {
-  if (isTimeStartZero || (m_TimeCountup > 0 && m_TimeCountup < m_MaxTime)) ++m_TimeCountup;
+void TextCountup::Tick(std::int32_t seconds) {
+  if (isTimeStartZero)
+    m_TimeCountup += seconds;
+  else if (m_TimeCountup > 0 && m_TimeCountup < m_MaxTime)
+    m_TimeCountup = std::min(m_TimeCountup + seconds, m_MaxTime);
   ShowTime(m_TimeCountup);
 }
 

@@ -2,9 +2,11 @@
 #include "engine/Graphics.h"
 #include "engine/Use.h"
 
-// A text with a time that changes once a second while it is active.
+// A text with a time that changes once a second while it is active. It keeps the time also when the
+// device slept.
 class TickingText : public Component {
  public:
+  void OnShown() override;
   void OnFrame() override;
   void Pause(bool value) { setPause = value; }
 
@@ -13,7 +15,7 @@ class TickingText : public Component {
   DESCRIBED_CLASS(TickingText, Component, m_TextTime)
 
  protected:
-  virtual void Tick() {}
+  virtual void Tick(std::int32_t /*seconds*/) {}
   // What stands around the time, and whether the time is a bare number of seconds.
   void SetForm(std::string_view infix, std::string_view posInfix, bool haveOnlySec);
   void ShowTime(std::int32_t seconds);
@@ -21,7 +23,7 @@ class TickingText : public Component {
  private:
   std::string m_Infix, m_PosInfix;
   bool haveOnlySec = false, setPause = false;
-  double passed_ = 0;  // since the last tick
+  double ticked_ = 0;  // by the uncut clock
 };
 
 // Counts the seconds down to 0.
@@ -42,7 +44,7 @@ class TextCountdown : public TickingText {
   DESCRIBED_CLASS(TextCountdown, TickingText)
 
  protected:
-  void Tick() override;
+  void Tick(std::int32_t seconds) override;
 
  private:
   std::int32_t m_TimeCountdown = 0;
@@ -64,7 +66,7 @@ class TextCountup : public TickingText {
   DESCRIBED_CLASS(TextCountup, TickingText)
 
  protected:
-  void Tick() override;
+  void Tick(std::int32_t seconds) override;
 
  private:
   std::int32_t m_TimeCountup = 0, m_MaxTime = 0;

@@ -42,6 +42,9 @@ TEST_F(GameContextTest, StampsOfCommandsExpire) {
   WallClock::Advance(1);
   EXPECT_TRUE(context.ExpiredTimeCache(kFriendList));
   EXPECT_EQ(context.getDataCache(kFriendList), nullptr);
+  context.setDataCache(kFriendList, 60);
+  WallClock::Advance(-3600);
+  EXPECT_TRUE(context.ExpiredTimeCache(kFriendList));
 }
 
 TEST_F(GameContextTest, AFriendStandsInTheListOnce) {

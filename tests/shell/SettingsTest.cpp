@@ -91,6 +91,9 @@ TEST_F(SettingsTest, KeptValuesAgeByTheClock) {
   EXPECT_EQ(cache.Get<int>("rank"), nullptr);
   WallClock::Advance(0.1);
   EXPECT_EQ(cache.Get<std::string>("rank"), nullptr);
+  cache.AddCacheItemWithDuration("rank", std::string("new"), 300);
+  WallClock::Advance(-3600);  // the clock was set back
+  EXPECT_EQ(cache.Get<std::string>("rank"), nullptr);
   EXPECT_EQ(*cache.Get<int>("tab"), 7);
 }
 

@@ -164,6 +164,8 @@ TEST_F(UtilsTest, ACountdownKeepsTheTime) {
   EXPECT_EQ(shown(), "<01:00:00>");
   Wait(600.5);
   EXPECT_EQ(shown(), "<00:50:00>");
+  World::Step(kFrame, 1200);  // the device slept
+  EXPECT_EQ(shown(), "<00:30:00>");
   clock->SetCountdownTime(2, "", "", "s", true);
   Wait(1.05);
   EXPECT_EQ(shown(), "1s");
