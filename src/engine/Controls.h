@@ -86,6 +86,8 @@ class InputField : public Component, public PointerHandler {
 
  private:
   void Show();
+  void Reveal(int byte);  // of the shown text
+  void Erase(std::size_t begin, std::size_t end);
   std::string text, composition_;
   std::size_t caret_ = 0;
   TextAlign align_ = TextAlign::LEFT;

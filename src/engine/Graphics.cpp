@@ -121,7 +121,7 @@ Vector2 Text::Corner(const Writing& writing) const {
   const Rect room = gameObject().LocalRect();
   const Typeset& set = Typeset::Of(writing);
   const Vector2 spare = room.Size() - set.Size();
-  Vector2 corner{room.x, room.y + room.height};
+  Vector2 corner = Vector2{room.x, room.y + room.height} + shift_;
   if (writing.width == 0)
     corner.x += align == TextAlign::LEFT ? 0 : align == TextAlign::CENTER ? spare.x / 2 : spare.x;
   if (spare.y > 0 || set.Lines() == 1)
@@ -148,6 +148,12 @@ Rect Text::CaretAt(int byte) const {
   const Vector2 corner = Corner(writing);
   const Rect caret = Typeset::Of(writing).Caret(byte);
   return {corner.x + caret.x, corner.y - caret.y - caret.height, 0, caret.height};
+}
+
+int Text::ByteAt(Vector2 place) const {
+  const Writing writing = Written();
+  const Vector2 corner = Corner(writing);
+  return Typeset::Of(writing).ByteAt({place.x - corner.x, corner.y - place.y});
 }
 
 // Meshes.

@@ -109,6 +109,10 @@ class Text : public Graphic {
   float PreferredHeight() const;  // at the present width
   // The caret before that byte: in the element's units, no width.
   Rect CaretAt(int byte) const;
+  int ByteAt(Vector2 place) const;  // of the nearest caret
+  // Moves its lines in the rectangle, as a field does that shows a part of them.
+  void SetShift(Vector2 value) { Change(shift_, value); }
+  Vector2 Shift() const { return shift_; }
   void OnPaint(Painter& painter) override;
   DESCRIBED_CLASS(Text, Graphic, text, key, fontSize, bold, rich, wrap, shrink, align, vertical,
                   outline, SetText)
@@ -125,6 +129,7 @@ class Text : public Graphic {
   TextAlign align = TextAlign::CENTER;
   TextVertical vertical = TextVertical::MIDDLE;
   Color outline{0, 0, 0, 0};
+  Vector2 shift_;
   mutable std::string text, shownKey_;
   mutable std::int32_t generation_ = -1;  // of the translations
 };

@@ -9,6 +9,7 @@ namespace engine {
 namespace {
 
 constexpr double kBlink = 0.5;  // seconds
+constexpr float kCaret = 2;     // its width
 Ref<InputField> focused;
 
 bool BeginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
@@ -17,10 +18,24 @@ std::size_t CharactersIn(std::string_view text) {
   return static_cast<std::size_t>(std::count_if(text.begin(), text.end(), BeginsCharacter));
 }
 
+constexpr std::string_view kDot = "•";
+
 std::string Dots(std::string_view text) {
   std::string dots;
-  for (std::size_t i = CharactersIn(text); i > 0; --i) dots += "•";
+  for (std::size_t i = CharactersIn(text); i > 0; --i) dots += kDot;
   return dots;
+}
+
+std::size_t Before(std::string_view text, std::size_t place) {
+  while (place > 0 && !BeginsCharacter(text[--place])) {
+  }
+  return place;
+}
+
+std::size_t Behind(std::string_view text, std::size_t place) {
+  while (place < text.size() && ++place < text.size() && !BeginsCharacter(text[place])) {
+  }
+  return place;
 }
 
 }  // namespace
@@ -67,7 +82,19 @@ void InputField::Unfocus() {
   Show();
 }
 
-void InputField::OnPointerClick(const PointerEvent&) { Focus(); }
+// The first tap leads to the end, where most go on; further ones place the caret.
+void InputField::OnPointerClick(const PointerEvent& event) {
+  if (!IsFocused()) return Focus();
+  if (!textComponent || !composition_.empty()) return;
+  const GameObject& lines = textComponent->gameObject();
+  const int byte = textComponent->ByteAt(lines.ToLocal(Screen::ToCanvas(event.position)));
+  caret_ = std::min(static_cast<std::size_t>(std::max(byte, 0)), text.size());
+  if (password) {
+    caret_ = 0;
+    for (int dot = byte / Size(kDot); dot > 0; --dot) caret_ = Behind(text, caret_);
+  }
+  Show();
+}
 void InputField::OnHidden() { Unfocus(); }
 
 void InputField::OnFrame() {
@@ -97,33 +124,36 @@ void InputField::Compose(std::string_view composition) {
 }
 
 void InputField::Press(Key key) {
-  const auto before = [this] {
-    std::size_t place = caret_;
-    while (place > 0 && !BeginsCharacter(text[--place])) {
-    }
-    return place;
+  const auto go = [this](std::size_t place) {
+    caret_ = place;
+    Show();
   };
   switch (key) {
     case Key::LEFT:
-      caret_ = before();
-      return Show();
+      return go(Before(text, caret_));
     case Key::RIGHT:
-      while (caret_ < text.size() && !BeginsCharacter(text[++caret_])) {
-      }
-      return Show();
-    case Key::BACKSPACE: {
-      if (caret_ == 0 || !composition_.empty()) return;
-      const std::size_t place = before();
-      text.erase(place, caret_ - place);
-      caret_ = place;
-      Show();
-      return onValueChanged.Invoke(text);
-    }
+      return go(Behind(text, caret_));
+    case Key::HOME:
+      return go(caret_ == 0 ? 0 : text.rfind('\n', caret_ - 1) + 1);
+    case Key::END:
+      return go(std::min(text.find('\n', caret_), text.size()));
+    case Key::BACKSPACE:
+      return Erase(Before(text, caret_), caret_);
+    case Key::DELETE:
+      return Erase(caret_, Behind(text, caret_));
     case Key::RETURN:
       return multiLine ? Insert("\n") : onSubmit.Invoke(text);
     default:
       return;
   }
+}
+
+void InputField::Erase(std::size_t begin, std::size_t end) {
+  if (begin == end || !composition_.empty()) return;
+  text.erase(begin, end - begin);
+  caret_ = begin;
+  Show();
+  onValueChanged.Invoke(text);
 }
 
 // What is written, with what the input method has not yet committed.
@@ -137,9 +167,7 @@ void InputField::Show() {
     after = Dots(after);
   }
   textComponent->SetText(before + after);
-  // A line too long for the field shows its end.
-  const bool tooLong = textComponent->PreferredWidth() > textComponent->gameObject().Size().x;
-  if (!multiLine) textComponent->SetAlign(tooLong ? TextAlign::RIGHT : align_);
+  Reveal(Size(before));
   if (!IsFocused()) return;
   if (!caretMark_) {
     caretMark_ = GameObject::New("caret", &textComponent->gameObject());
@@ -147,9 +175,27 @@ void InputField::Show() {
     image->raycastTarget = false;
   }
   Ref(caretMark_->GetComponent<Image>())->SetColor(textComponent->GetColor());
-  const Rect place = textComponent->CaretAt(static_cast<int>(before.size()));
-  caretMark_->SetSize({2, place.height});
+  const Rect place = textComponent->CaretAt(Size(before));
+  caretMark_->SetSize({kCaret, place.height});
   caretMark_->SetLocalPosition({place.x, place.y + place.height / 2});
+}
+
+// A line too long for the field, or too many of them, move until the caret is in view.
+void InputField::Reveal(int byte) {
+  Text& lines = *textComponent;
+  const Rect room = lines.gameObject().LocalRect();
+  const float spare = room.width - lines.PreferredWidth() - kCaret;
+  if (!multiLine) lines.SetAlign(spare < 0 ? TextAlign::LEFT : align_);
+  const Vector2 most =
+      multiLine ? Vector2{0, lines.PreferredHeight() - room.height} : Vector2{-spare, 0};
+  const Rect caret = lines.CaretAt(byte);
+  const auto inside = [](float place, float size, float from, float room) {
+    return std::clamp(place, from, std::max(from, from + room - size)) - place;
+  };
+  const Vector2 shift = lines.Shift() + Vector2{inside(caret.x, kCaret, room.x, room.width),
+                                                inside(caret.y, caret.height, room.y, room.height)};
+  lines.SetShift({std::clamp(shift.x, -std::max(most.x, 0.0f), 0.0f),
+                  std::clamp(shift.y, 0.0f, std::max(most.y, 0.0f))});
 }
 
 }  // namespace engine

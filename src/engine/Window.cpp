@@ -32,6 +32,12 @@ Key KeyOf(SDL_Keycode code) {
       return Key::BACKSPACE;
     case SDLK_TAB:
       return Key::TAB;
+    case SDLK_DELETE:
+      return Key::DELETE;
+    case SDLK_HOME:
+      return Key::HOME;
+    case SDLK_END:
+      return Key::END;
     case SDLK_LEFT:
       return Key::LEFT;
     case SDLK_RIGHT:
@@ -43,6 +49,17 @@ Key KeyOf(SDL_Keycode code) {
     default:
       return Key::NONE;
   }
+}
+
+bool Pastes(const SDL_Keysym& key) {
+  return (key.sym == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI)) ||
+         (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+}
+
+void Paste() {
+  char* text = SDL_GetClipboardText();
+  Input::PushText(text);
+  SDL_free(text);
 }
 
 // Fingers have long numbers; each on the glass gets the lowest free number of a pointer.
@@ -107,6 +124,8 @@ void Handle(const SDL_Event& event) {
     case SDL_MOUSEWHEEL:
       return Input::PushWheel(event.wheel.preciseY * 0.1f);
     case SDL_KEYDOWN:
+      if (Pastes(event.key.keysym)) return Paste();
+      [[fallthrough]];
     case SDL_KEYUP:
       return Input::PushKey(KeyOf(event.key.keysym.sym), event.type == SDL_KEYDOWN);
     case SDL_TEXTINPUT:

@@ -185,4 +185,16 @@ Rect Typeset::Caret(int byte) const {
   return {Units(place.x), Units(place.y), 0, Units(place.height)};
 }
 
+int Typeset::ByteAt(Vector2 place) const {
+  const auto units = [](float f) { return static_cast<int>(f * PANGO_SCALE); };
+  int byte = 0, behind = 0;  // in characters
+  pango_layout_xy_to_index(layout_.get(), units(place.x), units(place.y), &byte, &behind);
+  const char* const text = pango_layout_get_text(layout_.get());
+  byte = static_cast<int>(g_utf8_offset_to_pointer(text + byte, behind) - text);
+  int before = 0;
+  for (const int word : breaks_)
+    before += word + before < byte ? static_cast<int>(kBreak.size()) : 0;
+  return byte - before;
+}
+
 }  // namespace engine

@@ -36,6 +36,7 @@ class Typeset {
   Surface Draw(float scale, const SDL_Rect& part) const;
   // Where a caret before that byte stands: x and upper edge from the upper left, and its height.
   Rect Caret(int byte) const;
+  int ByteAt(Vector2 place) const;  // of the caret nearest to a place from the upper left
 
  private:
   explicit Typeset(const Writing& writing);

@@ -116,6 +116,65 @@ TEST_F(EngineTest, TwoFingersOnAButtonClickOnce) {
   }
 }
 
+TEST_F(EngineTest, AFieldIsWrittenWhereTheCaretStands) {
+  Instantiate(Template::Parse("Field.xml", R"(
+    <Canvas>
+      <InputField label="line" size="248 64" style="input"><Text name="textComponent" style="text written"/></InputField>
+      <InputField label="secret" size="248 64" pos="0 100" password="true" style="input"><Text name="textComponent" style="text written"/></InputField>
+      <InputField label="letter" size="248 120" pos="0 -150" multiLine="true" style="input"><Text name="textComponent" style="text written" vertical="TOP"/></InputField>
+    </Canvas>)"));
+  const auto press = [](std::initializer_list<Key> keys) {
+    for (const Key key : keys) {
+      Input::PushKey(key, true);
+      Input::PushKey(key, false);
+    }
+    Frame();
+  };
+  const auto tap = [](std::string_view field, float x) {
+    for (const bool down : {true, false}) {
+      Input::PushPointer(0, Screen::FromCanvas(Find(field)->ToRoot({x, 0})), down);
+      Frame();
+    }
+  };
+  const auto written = [](std::string_view field) {
+    return Find(field)->GetComponent<InputField>()->GetText();
+  };
+  const auto isCaretInView = [](std::string_view field) {
+    const GameObject& lines = Find(field)->GetComponent<InputField>()->textComponent->gameObject();
+    return lines.LocalRect().Contains(lines.Child(0)->LocalPosition());
+  };
+
+  for (const std::string_view field : {"line", "secret"}) {
+    Press(field);
+    Write("Quán");
+    press({Key::HOME, Key::DELETE});
+    Write("q");
+    press({Key::END});
+    Write("!");
+    EXPECT_EQ(written(field), "quán!");
+    tap(field, -100);
+    Write("Ở ");
+    tap(field, 100);
+    Write("!");
+    EXPECT_EQ(written(field), "Ở quán!!");
+
+    Write(" A long text, which no field shows as a whole");
+    EXPECT_TRUE(isCaretInView(field));
+    press({Key::HOME});
+    EXPECT_TRUE(isCaretInView(field));
+    tap(field, -100);
+    Write("-");
+    EXPECT_TRUE(written(field).starts_with("-Ở"));
+  }
+  Press("letter");
+  for (int line = 0; line < 9; ++line) Write("Line\n");
+  EXPECT_TRUE(isCaretInView("letter"));
+  press({Key::LEFT, Key::HOME});
+  Write("Last ");
+  EXPECT_TRUE(written("letter").ends_with("\nLast Line\n"));
+  SavePicture("fields");
+}
+
 // A column of buttons, and in it a row that runs across.
 class ListTest : public EngineTest {
  protected:
