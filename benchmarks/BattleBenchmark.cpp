@@ -1,13 +1,21 @@
 // Rooms where players fight, drawn by the processor as where there is no graphics chip.
+#include <cmath>
+
 #include "base/GameContext.h"
 #include "battle/hud/BattleUI.h"
+#include "battle/hud/HealthBars.h"
 #include "battle/hud/HitTexts.h"
+#include "battle/hud/Weapon.h"
 #include "benchmarks/Bound.h"
 #include "benchmarks/SignIn.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Files.h"
 #include "engine/Graphics.h"
+#include "engine/Input.h"
+#include "engine/Skeleton.h"
+#include "engine/Template.h"
 #include "engine/World.h"
+#include "model/UserDataModel.h"
 #include "proto/Envelopes.h"
 #include "shell/Utils.h"
 #include "tests/support/Project.h"
@@ -45,10 +53,8 @@ BENCHMARK_CAPTURE(WayInto, TheCamp, RoomType::CAMPAIGN, 1, 0.5)
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond);
 
-void FrameOfAFightWith20Numbers(benchmark::State& state) {
-  SignIn();
-  Utils::LoadScene();
-  ShowRoom();
+// They last 2.3 s; one after the other begins anew.
+List<TextHit*> Show20Numbers() {
   auto& pool = *FindComponent<BattleUI>()->GetPoolTextHit();
   List<TextHit*> numbers;
   for (int i = 0; i < 20; ++i) {
@@ -57,15 +63,72 @@ void FrameOfAFightWith20Numbers(benchmark::State& state) {
         {static_cast<float>(i % 5 * 120 - 300), static_cast<float>(i / 5 * 90 - 150)});
     numbers.push_back(number->GetComponent<TextHit>());
   }
-  std::int64_t frame = 0;
+  return numbers;
+}
+void GoOn(const List<TextHit*>& numbers, int frame) {
+  if (frame % 7 == 0) numbers[frame / 7 % 20]->Create(ItemHitData::New(frame % 2, 1234, 0), 1);
+}
+
+void FrameOfAFightWith20Numbers(benchmark::State& state) {
+  SignIn();
+  Utils::LoadScene();
+  ShowRoom();
+  const auto numbers = Show20Numbers();
+  int frame = 0;
   for (auto _ : state) {
-    // They last 2.3 s, and have begun at different moments.
-    if (frame % 7 == 0) numbers[frame / 7 % 20]->Create(ItemHitData::New(frame % 2, 1234, 0), 1);
-    ++frame;
+    GoOn(numbers, frame++);
     ShowRoom();
   }
   Bound(state, 5e-3);
 }
 BENCHMARK(FrameOfAFightWith20Numbers)->Unit(benchmark::kMillisecond);
+
+// The hero runs, with his pet, from three opponents; twelve weapons fly, and six marks grow.
+void FrameOfTheGreatestFight(benchmark::State& state) {
+  SignInto();
+  GameContext::Instance().mUserData->currTrailId = 5;
+  Utils::LoadScene();
+  ShowRoom();
+  const auto make = [](std::string_view name) {
+    return Instantiate(Resources::Load<Template>("_QVEX/Battle/Prefabs/" + std::string(name)));
+  };
+  const auto at = [](float turn, float radius) {
+    return Vector2{std::cos(turn) * radius, std::sin(turn) * radius - 4};
+  };
+  List<GameObject*> fighters, weapons, marks;
+  for (int i = 1; i <= 4; ++i) {
+    GameObject* fighter = fighters.emplace_back(make("Fighter"));
+    auto& figure = *fighter->GetComponent<SkeletonRenderer>();
+    figure.SetSkeleton(Resources::Load<SkeletonData>(
+        Format("_QVEX/_Pack/{0}/{1}/{1}_SkeletonData", i == 1 ? "Pet" : "Monster", i)));
+    figure.Play("run", true);
+    fighter->FindChild("health")->GetComponent<HealthBarEff>()->InitData(100, 80);
+    for (const char* sign : {"burn", "shield"}) fighter->FindChild(sign)->SetActive(true);
+  }
+  for (int i = 0; i < 12; ++i)
+    weapons.emplace_back(make("Weapon"))->GetComponent<Weapon>()->SetData(i + 1, i % 5 + 1);
+  const auto numbers = Show20Numbers();
+  int frame = 0;
+  for (auto _ : state) {
+    if (frame % 60 == 0) {
+      for (GameObject* mark : std::exchange(marks, {})) Destroy(mark);
+      for (int i = 0; i < 6; ++i) {
+        marks.emplace_back(make("Mark" + Decimal(i)))->SetPosition(at(static_cast<float>(i), 3));
+        marks.back()->SetLocalScale(1.8f);
+      }
+    }
+    GoOn(numbers, frame++);
+    const float time = static_cast<float>(frame) / 60;
+    for (int i = 0; i < 4; ++i) fighters[i]->SetPosition(at(time + static_cast<float>(i), 2));
+    for (int i = 0; i < 12; ++i) weapons[i]->SetPosition(at(-time + static_cast<float>(i), 4));
+    Input::SetAxis("Horizontal", std::cos(time));
+    Input::SetAxis("Vertical", std::sin(time));
+    ShowRoom();
+  }
+  Input::SetAxis("Horizontal", 0);
+  Input::SetAxis("Vertical", 0);
+  Bound(state, 16e-3);
+}
+BENCHMARK(FrameOfTheGreatestFight)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -19,6 +19,7 @@ UserModel& SignIn() {
   context.mUser = Make<UserModel>();
   context.mUser->avatar = {0, 1, 1, 1};
   context.mUser->heroIdUsing = 1;
+  context.mUser->SetPoint(PointToWalk());
   context.mUserData = Make<UserDataModel>();
   context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
   return *context.mUser;

@@ -3,6 +3,7 @@
 #include "config/DbManager.h"
 #include "engine/Translations.h"
 #include "engine/World.h"
+#include "model/Point.h"
 
 void LoadTexts(Language language) {
   for (const auto& texts : Resources::LoadAllTexts("_QVEX/_Pack/Languages"))
@@ -20,4 +21,11 @@ void LoadSampleGame(Language language) {
   while (!db->HasInitDbLoadFile()) World::Step(0);
   db->LoadAllDb2(0, 1, nullptr);
   DestroyNow(&runner->gameObject());
+}
+
+List<std::int64_t> PointToWalk() {
+  Point point;
+  point.SetCur(Point::MOVE_SPEED, 300);
+  point.SetCur(Point::CHANGE_MOVE_SPEED, 100);
+  return point.ToListLong();
 }

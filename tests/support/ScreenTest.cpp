@@ -39,10 +39,7 @@ void SignIn() {
   context.mUser->level = 20;
   context.mUser->avatar = {0, 1, 1, 1};
   context.mUser->heroIdUsing = 1;
-  List<std::int64_t> point(64);
-  point[Point::MOVE_SPEED] = 300;
-  point[Point::CHANGE_MOVE_SPEED] = 100;
-  context.mUser->SetPoint(point);
+  context.mUser->SetPoint(PointToWalk());
   context.mUserData = Make<UserDataModel>();
   context.mUserSetting = Make<UserSettingsModel>(CommonVector({0, 3, 50, 0, 50, 0, 75, 60}));
   context.m_LastDateLogin = WallClock::Milliseconds();
