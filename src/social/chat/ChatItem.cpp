@@ -19,7 +19,7 @@ void ChatItem::SetUp(ZURAZevo::UIPool::VerticalPoolGroup& list, Callback chat) {
   list.howToUseCellSize([&list](int index) {
     GameObject& row = *list.getCellPrefab(0);
     const auto line = list.getCellData(index).As<ChatModel>();
-    const auto& text = row.GetComponent<ChatItem>()->textMessage;
+    const auto& text = Ref(row.GetComponent<ChatItem>())->textMessage;
     return Vector2{row.Size().x, HeightOfRow(row, *text, line->message, *line)};
   });
 }

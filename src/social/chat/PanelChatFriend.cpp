@@ -83,7 +83,7 @@ void PanelChatFriend::OnCreate() {
   lines.howToUseCellSize([&lines, row](int index) {
     GameObject& like = row(index);
     const auto line = lines.getCellData(index).As<ChatFriendData>();
-    const auto& text = like.GetComponent<CellChatFriend>()->textMess;
+    const auto& text = Ref(like.GetComponent<CellChatFriend>())->textMess;
     return Vector2{like.Size().x, HeightOfRow(like, *text, line->message, *line)};
   });
   lines.howToUseCellData<CellChatFriend, ChatFriendData>(

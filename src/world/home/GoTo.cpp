@@ -66,7 +66,7 @@ void SendToElder() { Toast::ShowUp(Label("MSG_GOTO_MANAGE_CLAN"), TypeToastText:
 
 void GoTo::OnCreate() {
   Place::OnCreate();
-  m_Sign->GetComponent<Image>()->SetSprite(FeatureButton::SignOf(m_GoTo));
+  Ref(m_Sign->GetComponent<Image>())->SetSprite(FeatureButton::SignOf(m_GoTo));
 }
 
 bool GoTo::IsPopupShowing(GoToFunction place) {
