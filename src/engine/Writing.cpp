@@ -14,7 +14,9 @@ namespace {
 
 constexpr std::size_t kMostKept = 512;
 
-float Units(int pango) { return static_cast<float>(pango) / PANGO_SCALE; }
+// All texts are set in this size and drawn larger or smaller: the system takes long to find the
+// fonts of each new size.
+constexpr float kSetSize = 50;
 
 void Add(PangoAttrList* list, PangoAttribute* attribute, std::size_t start, std::size_t end) {
   attribute->start_index = static_cast<guint>(start);
@@ -98,6 +100,10 @@ float OutlineWidth(float fontSize) { return 1 + fontSize * 0.06f; }
 
 }  // namespace
 
+float Typeset::Units(int pango) const {
+  return static_cast<float>(pango) * writing_.fontSize / kSetSize / PANGO_SCALE;
+}
+
 std::string Writing::Key() const {
   std::string key = text;
   const auto add = [&key](const auto& value) {
@@ -128,7 +134,7 @@ Typeset::Typeset(const Writing& writing)
       font, writing.bold ? "Quicksand,Noto Sans Khmer,Noto Sans"
                          : "Quicksand Medium,Noto Sans Khmer,Noto Sans");
   pango_font_description_set_weight(font, writing.bold ? PANGO_WEIGHT_BOLD : PANGO_WEIGHT_MEDIUM);
-  pango_font_description_set_absolute_size(font, writing.fontSize * PANGO_SCALE);
+  pango_font_description_set_absolute_size(font, kSetSize * PANGO_SCALE);
   pango_layout_set_font_description(layout, font);
   pango_font_description_free(font);
 
@@ -145,7 +151,7 @@ Typeset::Typeset(const Writing& writing)
                                                                           : PANGO_ALIGN_RIGHT);
   if (writing.width > 0) {
     pango_layout_set_wrap(layout, PANGO_WRAP_WORD_CHAR);
-    pango_layout_set_width(layout, static_cast<int>(writing.width * PANGO_SCALE));
+    pango_layout_set_width(layout, static_cast<int>(writing.width / Units(1)));
   }
 
   PangoRectangle ink, logical;
@@ -163,9 +169,11 @@ Surface Typeset::Draw(float scale, const SDL_Rect& part) const {
   cairo_translate(cairo, -part.x, -part.y);
   cairo_scale(cairo, scale, scale);
   cairo_translate(cairo, -ink_.x, -ink_.y);
+  const double zoom = writing_.fontSize / kSetSize;
+  cairo_scale(cairo, zoom, zoom);
   if (const Color& o = writing_.outline; o.a > 0) {
     cairo_set_source_rgb(cairo, o.r, o.g, o.b);
-    cairo_set_line_width(cairo, 2 * OutlineWidth(writing_.fontSize));
+    cairo_set_line_width(cairo, 2 * OutlineWidth(writing_.fontSize) / zoom);
     cairo_set_line_join(cairo, CAIRO_LINE_JOIN_ROUND);
     pango_cairo_layout_path(cairo, layout_.get());
     cairo_stroke(cairo);

@@ -40,6 +40,7 @@ class Typeset {
 
  private:
   explicit Typeset(const Writing& writing);
+  float Units(int pango) const;
   Writing writing_;
   std::shared_ptr<PangoLayout> layout_;
   std::vector<int> breaks_;  // bytes of the text before which a line may begin, besides spaces
