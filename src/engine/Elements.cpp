@@ -6,14 +6,13 @@
 #include "engine/Layout.h"
 #include "engine/Stage.h"
 #include "engine/Translations.h"
+#include "engine/Tween.h"
 
 namespace engine {
 namespace {
 
 constexpr auto kNone = static_cast<std::size_t>(-1);
 constexpr float kPressedLight = 0.82f;
-// Pictures in the world: 100 units of their own size are one world unit.
-constexpr float kUnitsOfWorld = 100;
 
 // The pixels that a rectangle covers, seen through a wider one.
 SDL_Rect Clipped(const Transform& toPixels, const Rect& place, const SDL_Rect& outer) {
@@ -132,6 +131,7 @@ void Elements::Place(Element& element, const Element* parent) {
   const auto sorted = std::pair(element.canvas, element.inWorld);
   const Transform own = object.TransformWithin(parent ? parent->size : Vector2());
   element.toRoot = parent ? parent->toRoot * own : own;
+  element.resting = (parent ? parent->resting : 1) * std::abs(ScaleAtRest(&object).y);
   element.size = object.SizeWithin(parent ? parent->size : Vector2());
   element.opacity = parent ? parent->opacity : 1;
   element.light = parent ? parent->light : 1;
@@ -236,7 +236,7 @@ void Elements::Paint(Element& element) {
     p.painting.quads.clear();
     p.painting.again = false;
     if (element.opacity <= 0) continue;
-    const float resting = element.inWorld ? restingScale_ / kUnitsOfWorld : Screen::Scale();
+    const float resting = element.resting * (element.inWorld ? restingScale_ : Screen::Scale());
     Painter painter(p.painting, ToPixels(element), element.clip, element.opacity, element.light,
                     resting, element.inWorld ? screen_.x / 2 : 0);
     World::Guard(element.object, "OnPaint", [&] { p.component->OnPaint(painter); });
@@ -250,25 +250,32 @@ void Elements::Draw() {
   if (renderer.IsFull()) Trim();
   renderer.TakeOrders();
   const Camera* camera = Camera::Main();
-  renderer.Begin(camera ? camera->background : Color{0, 0, 0, 1});
-  if (camera) DrawWorld();
+  const auto world = camera ? PaintWorld() : std::vector<const Painting*>();
   for (const std::size_t i : order_) {
     Element& element = elements_[i];
     const bool again = std::any_of(element.painted.begin(), element.painted.end(),
                                    [](const Painted& p) { return p.painting.again; });
     if (element.changed || again) Paint(element);
-    for (const Painted& p : element.painted)
-      for (const Quad& quad : p.painting.quads) renderer.Draw(quad, element.clip);
   }
+  renderer.FinishPatches();
+
+  renderer.Begin(camera ? camera->background : Color{0, 0, 0, 1});
+  const SDL_Rect all{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
+  for (const Painting* painting : world)
+    for (const Quad& quad : painting->quads) renderer.Draw(quad, all);
+  for (const std::size_t i : order_)
+    for (const Painted& p : elements_[i].painted)
+      for (const Quad& quad : p.painting.quads) renderer.Draw(quad, elements_[i].clip);
   renderer.End();
 }
 
 // The camera moves and most of the world does, too: all that is in sight is painted each frame.
-void Elements::DrawWorld() {
+// Answers it back to front.
+std::vector<const Painting*> Elements::PaintWorld() {
   camera_ = SeenBy(*Camera::Main());
   const float last = std::exchange(cameraScale_, camera_.a);
   if (cameraScale_ == last || restingScale_ == 0) restingScale_ = cameraScale_;
-  std::vector<std::pair<Painting::Sorting, const Painted*>> order;
+  std::vector<const Painting*> order;
   for (const std::size_t i : world_) {
     Element& element = elements_[i];
     Paint(element);
@@ -276,14 +283,11 @@ void Elements::DrawWorld() {
       if (p.painting.quads.empty()) continue;
       if (element.canvas)  // in front of the pictures of its number
         p.painting.sorting = {See(element.canvas).rank, INFINITY};
-      order.emplace_back(p.painting.sorting, &p);
+      order.push_back(&p.painting);
     }
   }
-  std::stable_sort(order.begin(), order.end(),
-                   [](const auto& a, const auto& b) { return a.first < b.first; });
-  const SDL_Rect all{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
-  for (const auto& [sorting, p] : order)
-    for (const Quad& quad : p->painting.quads) Renderer::Get()->Draw(quad, all);
+  std::ranges::stable_sort(order, {}, &Painting::sorting);
+  return order;
 }
 
 void Elements::Trim() {

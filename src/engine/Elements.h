@@ -31,6 +31,7 @@ class Elements {
     GameObject* object = nullptr;
     int count = 1;  // with all below it, which follow it
     Transform toRoot;
+    float resting = 1;  // its scale within the root, once all motions are over
     Vector2 size;
     float opacity = 1, light = 1;
     SDL_Rect clip{};
@@ -54,7 +55,7 @@ class Elements {
   static Sorting See(Canvas* canvas);
   void Sort();
   void Paint(Element& element);
-  void DrawWorld();
+  std::vector<const Painting*> PaintWorld();
   void Trim();
   Transform ToPixels(const Element& element) const;
   Transform SeenBy(const Camera& camera) const;

@@ -4,6 +4,7 @@
 #include <cmath>
 #include <cstring>
 
+#include "engine/Crew.h"
 #include "engine/Renderer.h"
 
 namespace engine {
@@ -24,8 +25,6 @@ Image View(cairo_surface_t* surface, pixman_format_code_t format, const SDL_Rect
 
 struct MemoryTexture : Texture {
   MemoryTexture(Surface surface, std::size_t& sum) : pixels(std::move(surface)), sum_(sum) {
-    const SDL_Rect all{0, 0, Width(), Height()};
-    image = View(pixels.get(), PIXMAN_a8r8g8b8, all);
     sum_ += Bytes();
   }
   ~MemoryTexture() override { sum_ -= Bytes(); }
@@ -34,9 +33,8 @@ struct MemoryTexture : Texture {
   std::size_t Bytes() const { return static_cast<std::size_t>(Width() * Height()) * 4; }
 
   Surface pixels;
-  Image image;
   // Copies in colours that were asked for.
-  std::unordered_map<std::uint32_t, std::unique_ptr<MemoryTexture>> tinted;
+  std::unordered_map<std::uint32_t, std::shared_ptr<MemoryTexture>> tinted;
   std::size_t& sum_;
 };
 
@@ -48,6 +46,14 @@ class Region {
   Region(const Region&) = delete;
 
   void Clear() { pixman_region32_clear(&region_); }
+  SDL_Rect Extents() const {
+    const pixman_box32_t& box = *pixman_region32_extents(&region_);
+    return {box.x1, box.y1, box.x2 - box.x1, box.y2 - box.y1};
+  }
+  void Cut(const Region& other, const SDL_Rect& r) {  // to what lies there of the other one
+    pixman_region32_intersect_rect(&region_, &other.region_, r.x, r.y, static_cast<unsigned>(r.w),
+                                   static_cast<unsigned>(r.h));
+  }
   void Add(const SDL_Rect& r) {
     pixman_region32_union_rect(&region_, &region_, r.x, r.y, static_cast<unsigned>(r.w),
                                static_cast<unsigned>(r.h));
@@ -96,6 +102,166 @@ pixman_color_t Solid(const SDL_Color& color) {
   return {part(color.r), part(color.g), part(color.b), static_cast<std::uint16_t>(color.a * 257)};
 }
 
+// A quad to be shown, where it is seen, and its pixels in its colour.
+struct Sight {
+  const Quad& quad;
+  SDL_Rect seen;
+  std::shared_ptr<MemoryTexture> texture;
+};
+
+// Draws on a part of the screen. Several may do so at once, so each looks at all pixels through
+// images of its own: those of pixman and Cairo belong to one thread.
+class Band {
+ public:
+  Band(cairo_surface_t* screen, const Region& changed, const SDL_Rect& part)
+      : surface_(Same(screen)),
+        target_(View(screen, PIXMAN_x8r8g8b8,
+                     {0, 0, cairo_image_surface_get_width(screen),
+                      cairo_image_surface_get_height(screen)})) {
+    region_.Cut(changed, part);
+    region_.Clip(target_.get());
+  }
+
+  void Draw(const std::vector<Sight>& sights) const {
+    for (const Sight& sight : sights)
+      if (region_.Touches(sight.seen)) Show(sight);
+  }
+
+ private:
+  static Surface Same(cairo_surface_t* surface) {
+    return Surface(cairo_image_surface_create_for_data(
+        cairo_image_surface_get_data(surface), cairo_image_surface_get_format(surface),
+        cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface),
+        cairo_image_surface_get_stride(surface)));
+  }
+
+  void Show(const Sight& sight) const {
+    const auto& [quad, seen, texture] = sight;
+    const auto& c = quad.corners;
+    if (quad.upright) {
+      const SDL_Rect place{Round(c[0].x), Round(c[0].y), Round(c[2].x) - Round(c[0].x),
+                           Round(c[2].y) - Round(c[0].y)};
+      SDL_Rect part;
+      if (!SDL_IntersectRect(&place, &seen, &part)) return;
+      texture ? Copy(sight, place, part) : Fill(quad.color, part);
+    } else if (texture && std::abs(c[0].x + c[2].x - c[1].x - c[3].x) < 0.01f &&
+               std::abs(c[0].y + c[2].y - c[1].y - c[3].y) < 0.01f) {
+      Turn(sight);
+    } else {
+      Shape(sight);
+    }
+  }
+
+  void Fill(const SDL_Color& color, const SDL_Rect& place) const {
+    const pixman_color_t solid = Solid(color);
+    const pixman_box32_t box{place.x, place.y, place.x + place.w, place.y + place.h};
+    pixman_image_fill_boxes(color.a == 255 ? PIXMAN_OP_SRC : PIXMAN_OP_OVER, target_.get(), &solid,
+                            1, &box);
+  }
+
+  void Composite(const Quad& quad, const Image& source, int x, int y, const SDL_Rect& seen) const {
+    const Uint8 alpha = quad.color.a;
+    Image mask;  // lets a part through
+    const pixman_color_t part{0, 0, 0, static_cast<std::uint16_t>(alpha * 257)};
+    if (alpha < 255) mask.reset(pixman_image_create_solid_fill(&part));
+    const bool plain = quad.patch->opaque && !mask && quad.upright;
+    pixman_image_composite32(plain ? PIXMAN_OP_SRC : PIXMAN_OP_OVER, source.get(), mask.get(),
+                             target_.get(), x, y, 0, 0, seen.x, seen.y, seen.w, seen.h);
+  }
+
+  void Copy(const Sight& sight, const SDL_Rect& place, const SDL_Rect& seen) const {
+    const SDL_Rect part = PartOf(sight.quad);
+    const Image source = View(sight.texture->pixels.get(), PIXMAN_a8r8g8b8, part);
+    if (part.w != place.w || part.h != place.h) {
+      const pixman_f_transform scale{{{static_cast<double>(part.w) / place.w, 0, 0},
+                                      {0, static_cast<double>(part.h) / place.h, 0},
+                                      {0, 0, 1}}};
+      Stretch(source.get(), scale, PIXMAN_REPEAT_PAD);
+    }
+    Composite(sight.quad, source, seen.x - place.x, seen.y - place.y, seen);
+  }
+
+  static SDL_Rect PartOf(const Quad& quad) {
+    const SDL_FPoint &a = quad.texture[0], &b = quad.texture[2];
+    const int left = Round(std::min(a.x, b.x)), top = Round(std::min(a.y, b.y));
+    const SDL_Rect part{left, top, Round(std::max(a.x, b.x)) - left,
+                        Round(std::max(a.y, b.y)) - top};
+    return {part.x, part.y, std::max(1, part.w), std::max(1, part.h)};
+  }
+
+  static void Stretch(pixman_image_t* image, const pixman_f_transform& toSource,
+                      pixman_repeat_t beyond) {
+    pixman_transform_t transform;
+    pixman_transform_from_pixman_f_transform(&transform, &toSource);
+    pixman_image_set_transform(image, &transform);
+    pixman_image_set_filter(image, PIXMAN_FILTER_BILINEAR, nullptr, 0);
+    pixman_image_set_repeat(image, beyond);
+  }
+
+  // A parallelogram.
+  void Turn(const Sight& sight) const {
+    const auto& [quad, seen, texture] = sight;
+    const auto& [o, u, unused, v] = quad.corners;
+    const auto& [to, tu, tunused, tv] = quad.texture;
+    SDL_Rect part = PartOf(quad);
+    // From the screen to fractions of the edges, then to the part's pixels.
+    const double a = u.x - o.x, b = u.y - o.y, c = v.x - o.x, d = v.y - o.y, area = a * d - b * c;
+    if (std::abs(area) < 0.01) return;
+    const double eu = tu.x - to.x, ev = tu.y - to.y, fu = tv.x - to.x, fv = tv.y - to.y;
+    const double xx = (d * eu - b * fu) / area, xy = (a * fu - c * eu) / area;
+    const double yx = (d * ev - b * fv) / area, yy = (a * fv - c * ev) / area;
+    const pixman_f_transform toSource{
+        {{xx, xy, to.x - part.x + xx * (seen.x - o.x) + xy * (seen.y - o.y)},
+         {yx, yy, to.y - part.y + yx * (seen.x - o.x) + yy * (seen.y - o.y)},
+         {0, 0, 1}}};
+    const Image source = View(texture->pixels.get(), PIXMAN_a8r8g8b8, part);
+    Stretch(source.get(), toSource, PIXMAN_REPEAT_NONE);
+    Composite(quad, source, 0, 0, seen);
+  }
+
+  // Any other shape; of a picture only its first three corners count.
+  void Shape(const Sight& sight) const {
+    const auto& [quad, seen, texture] = sight;
+    cairo_t* cairo = cairo_create(surface_.get());
+    region_.Clip(cairo);
+    cairo_rectangle(cairo, seen.x, seen.y, seen.w, seen.h);
+    cairo_clip(cairo);
+    for (const SDL_FPoint& p : quad.corners) cairo_line_to(cairo, p.x, p.y);
+    const auto part = [](Uint8 value) { return value / 255.0; };
+    if (!texture) {
+      cairo_set_source_rgba(cairo, part(quad.color.r), part(quad.color.g), part(quad.color.b),
+                            part(quad.color.a));
+      cairo_fill(cairo);
+    } else {
+      const auto& [p0, p1, p2, last] = quad.corners;
+      const auto& [t0, t1, t2, tlast] = quad.texture;
+      // The map from texture to screen that takes three corners to their places.
+      const double a = t1.x - t0.x, b = t1.y - t0.y, c = t2.x - t0.x, d = t2.y - t0.y;
+      const double area = a * d - b * c;
+      if (std::abs(area) > 1e-6) {
+        const double xx = ((p1.x - p0.x) * d - (p2.x - p0.x) * b) / area;
+        const double xy = ((p2.x - p0.x) * a - (p1.x - p0.x) * c) / area;
+        const double yx = ((p1.y - p0.y) * d - (p2.y - p0.y) * b) / area;
+        const double yy = ((p2.y - p0.y) * a - (p1.y - p0.y) * c) / area;
+        cairo_matrix_t matrix;
+        cairo_matrix_init(&matrix, xx, yx, xy, yy, p0.x - xx * t0.x - xy * t0.y,
+                          p0.y - yx * t0.x - yy * t0.y);
+        // Neighbours must meet without a seam.
+        cairo_set_antialias(cairo, CAIRO_ANTIALIAS_NONE);
+        cairo_clip(cairo);
+        cairo_transform(cairo, &matrix);
+        cairo_set_source_surface(cairo, Same(texture->pixels.get()).get(), 0, 0);
+        cairo_paint_with_alpha(cairo, part(quad.color.a));
+      }
+    }
+    cairo_destroy(cairo);
+  }
+
+  const Surface surface_;
+  const Image target_;
+  Region region_;
+};
+
 // Draws only where something has changed since the last frame.
 class MemoryRenderer : public Renderer {
  public:
@@ -129,9 +295,7 @@ class MemoryRenderer : public Renderer {
 
   void End() override {
     FindChanges();
-    changed_.Clip(target_.get());
-    for (const Drawn& drawn : frame_)
-      if (const SDL_Rect seen = Around(drawn); changed_.Touches(seen)) Show(drawn.quad, seen);
+    DrawChanges();
     std::swap(frame_, last_);
     frame_.clear();
     if (window_) Present();
@@ -156,7 +320,6 @@ class MemoryRenderer : public Renderer {
     screen_ = {0, 0, std::max(1, width), std::max(1, height)};
     surface_.reset(cairo_image_surface_create(CAIRO_FORMAT_RGB24, screen_.w, screen_.h));
     cairo_surface_mark_dirty(surface_.get());  // else Cairo thinks it is still empty
-    target_ = View(surface_.get(), PIXMAN_x8r8g8b8, screen_);
     last_.clear();
   }
 
@@ -175,6 +338,24 @@ class MemoryRenderer : public Renderer {
     }
   }
 
+  // All processors share it, from top to bottom.
+  void DrawChanges() {
+    std::vector<Sight> sights;
+    std::int64_t pixels = 0;
+    for (const Drawn& drawn : frame_)
+      if (const SDL_Rect seen = Around(drawn); changed_.Touches(seen)) {
+        sights.push_back({drawn.quad, seen, TextureOf(drawn.quad)});
+        pixels += std::int64_t{seen.w} * seen.h;
+      }
+    constexpr std::int64_t kWorthSharing = 100'000;
+    const int bands = pixels < kWorthSharing ? 1 : 16;
+    const SDL_Rect all = changed_.Extents();
+    Crew::Share(bands, [&](int band) {
+      const int top = all.h * band / bands, end = all.h * (band + 1) / bands;
+      Band(surface_.get(), changed_, {all.x, all.y + top, all.w, end - top}).Draw(sights);
+    });
+  }
+
   static SDL_Rect Around(const Drawn& drawn) {
     const auto [left, top, right, bottom] = EdgesOf(drawn.quad.corners);
     const SDL_Rect around{Round(left) - 1, Round(top) - 1, Round(right) - Round(left) + 2,
@@ -183,20 +364,27 @@ class MemoryRenderer : public Renderer {
     return SDL_IntersectRect(&around, &drawn.clip, &seen) ? seen : SDL_Rect{};
   }
 
-  void Show(const Quad& quad, const SDL_Rect& seen) {
-    const auto& c = quad.corners;
-    if (quad.upright) {
-      const SDL_Rect place{Round(c[0].x), Round(c[0].y), Round(c[2].x) - Round(c[0].x),
-                           Round(c[2].y) - Round(c[0].y)};
-      SDL_Rect part;
-      if (!SDL_IntersectRect(&place, &seen, &part)) return;
-      quad.patch ? Copy(quad, place, part) : Fill(quad.color, part);
-    } else if (quad.patch && std::abs(c[0].x + c[2].x - c[1].x - c[3].x) < 0.01f &&
-               std::abs(c[0].y + c[2].y - c[1].y - c[3].y) < 0.01f) {
-      Turn(quad, seen);
-    } else {
-      Shape(quad, seen);
-    }
+  // The texture in the quad's colour; none for a plain one.
+  static std::shared_ptr<MemoryTexture> TextureOf(const Quad& quad) {
+    if (!quad.patch) return nullptr;
+    auto texture = std::static_pointer_cast<MemoryTexture>(quad.patch->texture);
+    const SDL_Color& c = quad.color;
+    if (c.r == 255 && c.g == 255 && c.b == 255) return texture;
+    constexpr std::size_t kMostTints = 8;
+    const auto key = static_cast<std::uint32_t>(c.r << 16 | c.g << 8 | c.b);
+    if (const auto known = texture->tinted.find(key); known != texture->tinted.end())
+      return known->second;
+    if (texture->tinted.size() >= kMostTints) texture->tinted.clear();
+    Surface copy = NewSurface(texture->Width(), texture->Height());
+    cairo_t* cairo = cairo_create(copy.get());
+    cairo_set_source_surface(cairo, texture->pixels.get(), 0, 0);
+    cairo_paint(cairo);
+    cairo_destroy(cairo);
+    Tint(copy.get(), {static_cast<float>(c.r) / 255, static_cast<float>(c.g) / 255,
+                      static_cast<float>(c.b) / 255, 1});
+    return texture->tinted
+        .emplace(key, std::make_shared<MemoryTexture>(std::move(copy), texture->sum_))
+        .first->second;
   }
 
   void Present() {
@@ -210,143 +398,9 @@ class MemoryRenderer : public Renderer {
     SDL_UpdateWindowSurface(window_);
   }
 
-  void Fill(const SDL_Color& color, const SDL_Rect& place) {
-    const pixman_color_t solid = Solid(color);
-    const pixman_box32_t box{place.x, place.y, place.x + place.w, place.y + place.h};
-    pixman_image_fill_boxes(color.a == 255 ? PIXMAN_OP_SRC : PIXMAN_OP_OVER, target_.get(), &solid,
-                            1, &box);
-  }
-
-  // The texture in the quad's colour.
-  static MemoryTexture& TextureOf(const Quad& quad) {
-    auto& texture = static_cast<MemoryTexture&>(*quad.patch->texture);
-    const SDL_Color& c = quad.color;
-    if (c.r == 255 && c.g == 255 && c.b == 255) return texture;
-    constexpr std::size_t kMostTints = 8;
-    const auto key = static_cast<std::uint32_t>(c.r << 16 | c.g << 8 | c.b);
-    if (const auto known = texture.tinted.find(key); known != texture.tinted.end())
-      return *known->second;
-    if (texture.tinted.size() >= kMostTints) texture.tinted.clear();
-    Surface copy = NewSurface(texture.Width(), texture.Height());
-    cairo_t* cairo = cairo_create(copy.get());
-    cairo_set_source_surface(cairo, texture.pixels.get(), 0, 0);
-    cairo_paint(cairo);
-    cairo_destroy(cairo);
-    Tint(copy.get(), {static_cast<float>(c.r) / 255, static_cast<float>(c.g) / 255,
-                      static_cast<float>(c.b) / 255, 1});
-    return *texture.tinted
-                .emplace(key, std::make_unique<MemoryTexture>(std::move(copy), texture.sum_))
-                .first->second;
-  }
-
-  // A mask that lets so much through; none for all.
-  pixman_image_t* Opacity(Uint8 alpha) {
-    if (alpha == 255) return nullptr;
-    Image& mask = masks_[alpha];
-    const pixman_color_t solid{0, 0, 0, static_cast<std::uint16_t>(alpha * 257)};
-    if (!mask) mask.reset(pixman_image_create_solid_fill(&solid));
-    return mask.get();
-  }
-
-  void Composite(const Quad& quad, pixman_image_t* source, int x, int y, const SDL_Rect& seen) {
-    const bool plain = quad.patch->opaque && quad.color.a == 255 && quad.upright;
-    pixman_image_composite32(plain ? PIXMAN_OP_SRC : PIXMAN_OP_OVER, source, Opacity(quad.color.a),
-                             target_.get(), x, y, 0, 0, seen.x, seen.y, seen.w, seen.h);
-  }
-
-  void Copy(const Quad& quad, const SDL_Rect& place, const SDL_Rect& seen) {
-    MemoryTexture& texture = TextureOf(quad);
-    const SDL_Rect part = PartOf(quad);
-    if (part.w == place.w && part.h == place.h)
-      return Composite(quad, texture.image.get(), part.x + seen.x - place.x,
-                       part.y + seen.y - place.y, seen);
-    const Image source = View(texture.pixels.get(), PIXMAN_a8r8g8b8, part);
-    const pixman_f_transform scale{{{static_cast<double>(part.w) / place.w, 0, 0},
-                                    {0, static_cast<double>(part.h) / place.h, 0},
-                                    {0, 0, 1}}};
-    Stretch(source.get(), scale, PIXMAN_REPEAT_PAD);
-    Composite(quad, source.get(), seen.x - place.x, seen.y - place.y, seen);
-  }
-
-  static SDL_Rect PartOf(const Quad& quad) {
-    const SDL_FPoint &a = quad.texture[0], &b = quad.texture[2];
-    const int left = Round(std::min(a.x, b.x)), top = Round(std::min(a.y, b.y));
-    const SDL_Rect part{left, top, Round(std::max(a.x, b.x)) - left,
-                        Round(std::max(a.y, b.y)) - top};
-    return {part.x, part.y, std::max(1, part.w), std::max(1, part.h)};
-  }
-
-  static void Stretch(pixman_image_t* image, const pixman_f_transform& toSource,
-                      pixman_repeat_t beyond) {
-    pixman_transform_t transform;
-    pixman_transform_from_pixman_f_transform(&transform, &toSource);
-    pixman_image_set_transform(image, &transform);
-    pixman_image_set_filter(image, PIXMAN_FILTER_BILINEAR, nullptr, 0);
-    pixman_image_set_repeat(image, beyond);
-  }
-
-  // A parallelogram.
-  void Turn(const Quad& quad, const SDL_Rect& seen) {
-    const auto& [o, u, unused, v] = quad.corners;
-    const auto& [to, tu, tunused, tv] = quad.texture;
-    SDL_Rect part = PartOf(quad);
-    // From the screen to fractions of the edges, then to the part's pixels.
-    const double a = u.x - o.x, b = u.y - o.y, c = v.x - o.x, d = v.y - o.y, area = a * d - b * c;
-    if (std::abs(area) < 0.01) return;
-    const double eu = tu.x - to.x, ev = tu.y - to.y, fu = tv.x - to.x, fv = tv.y - to.y;
-    const double xx = (d * eu - b * fu) / area, xy = (a * fu - c * eu) / area;
-    const double yx = (d * ev - b * fv) / area, yy = (a * fv - c * ev) / area;
-    const pixman_f_transform toSource{
-        {{xx, xy, to.x - part.x + xx * (seen.x - o.x) + xy * (seen.y - o.y)},
-         {yx, yy, to.y - part.y + yx * (seen.x - o.x) + yy * (seen.y - o.y)},
-         {0, 0, 1}}};
-    const Image source = View(TextureOf(quad).pixels.get(), PIXMAN_a8r8g8b8, part);
-    Stretch(source.get(), toSource, PIXMAN_REPEAT_NONE);
-    Composite(quad, source.get(), 0, 0, seen);
-  }
-
-  // Any other shape; of a picture only its first three corners count.
-  void Shape(const Quad& quad, const SDL_Rect& seen) {
-    cairo_t* cairo = cairo_create(surface_.get());
-    changed_.Clip(cairo);
-    cairo_rectangle(cairo, seen.x, seen.y, seen.w, seen.h);
-    cairo_clip(cairo);
-    for (const SDL_FPoint& p : quad.corners) cairo_line_to(cairo, p.x, p.y);
-    const auto part = [](Uint8 value) { return value / 255.0; };
-    if (!quad.patch) {
-      cairo_set_source_rgba(cairo, part(quad.color.r), part(quad.color.g), part(quad.color.b),
-                            part(quad.color.a));
-      cairo_fill(cairo);
-    } else {
-      const auto& [p0, p1, p2, last] = quad.corners;
-      const auto& [t0, t1, t2, tlast] = quad.texture;
-      // The map from texture to screen that takes three corners to their places.
-      const double a = t1.x - t0.x, b = t1.y - t0.y, c = t2.x - t0.x, d = t2.y - t0.y;
-      const double area = a * d - b * c;
-      if (std::abs(area) > 1e-6) {
-        const double xx = ((p1.x - p0.x) * d - (p2.x - p0.x) * b) / area;
-        const double xy = ((p2.x - p0.x) * a - (p1.x - p0.x) * c) / area;
-        const double yx = ((p1.y - p0.y) * d - (p2.y - p0.y) * b) / area;
-        const double yy = ((p2.y - p0.y) * a - (p1.y - p0.y) * c) / area;
-        cairo_matrix_t matrix;
-        cairo_matrix_init(&matrix, xx, yx, xy, yy, p0.x - xx * t0.x - xy * t0.y,
-                          p0.y - yx * t0.x - yy * t0.y);
-        // Neighbours must meet without a seam.
-        cairo_set_antialias(cairo, CAIRO_ANTIALIAS_NONE);
-        cairo_clip(cairo);
-        cairo_transform(cairo, &matrix);
-        cairo_set_source_surface(cairo, TextureOf(quad).pixels.get(), 0, 0);
-        cairo_paint_with_alpha(cairo, part(quad.color.a));
-      }
-    }
-    cairo_destroy(cairo);
-  }
-
   SDL_Window* const window_;
   SDL_Rect screen_{};
   Surface surface_;
-  Image target_;
-  std::array<Image, 256> masks_;
   std::vector<Drawn> frame_, last_;
   Region changed_;
 };

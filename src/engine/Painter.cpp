@@ -65,7 +65,7 @@ float Painter::Distance(const Rect& place) const {
 }
 
 // Whether this size is worth a picture of its own: it did not change since the last frame, or this
-// is the first frame and nothing is scaled.
+// is the first frame and nothing moves. Until then the scale is that after the motion.
 bool Painter::IsSettled(const void* source, int width, int height) {
   const bool same =
       painting_.source == source && painting_.wanted.x == width && painting_.wanted.y == height;
@@ -73,8 +73,12 @@ bool Painter::IsSettled(const void* source, int width, int height) {
   if (first) painting_.made = nullptr;
   painting_.source = source;
   painting_.wanted = {width, height};
-  if (same || (first && std::abs(scale_.x - resting_) + std::abs(scale_.y - resting_) < 1e-4f))
+  float& scale = painting_.scale;
+  if (same || (first && std::abs(scale_.x - resting_) + std::abs(scale_.y - resting_) < 1e-4f)) {
+    scale = scale_.y;
     return true;
+  }
+  if (scale * 2 <= scale_.y) scale = std::max(scale_.y, resting_);
   Again();
   return false;
 }
@@ -92,10 +96,9 @@ void Painter::Add(const Patch* patch, const Corners& corners, const Corners& par
                 ToByte(color.a * opacity_)};
   if (quad.color.a == 0) return;
   if (patch) {
-    const auto& [x, y, width, height] = patch->place;
     for (std::size_t i = 0; i < 4; ++i)
-      quad.texture[i] = {static_cast<float>(x) + part[i].x * static_cast<float>(width),
-                         static_cast<float>(y) + part[i].y * static_cast<float>(height)};
+      quad.texture[i] = {part[i].x * static_cast<float>(patch->place.w),
+                         part[i].y * static_cast<float>(patch->place.h)};
   }
   quad.upright = IsUpright(quad.corners) && IsUpright(quad.texture);
   if (exact && quad.upright) {
@@ -125,7 +128,7 @@ const Patch* Painter::Render(const Ptr<Sprite>& sprite, int width, int height, V
     if (mirrored) Mirror(pixels.get());
     return pixels;
   };
-  if (!distance) return renderer.Add(std::move(key), draw(), sprite.Shared());
+  if (!distance) return renderer.Add(std::move(key), width, height, draw, sprite.Shared());
   renderer.Ask({std::move(key), draw, sprite.Shared(), *distance});
   return nullptr;
 }
@@ -148,7 +151,7 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
   const bool settled = IsSettled(sprite.Get(), width, height);
   const bool whole = shown == Rect{0, 0, 1, 1};
   if (bordered && whole && !(settled && software)) {
-    const Vector2 scale = settled ? scale_ : Vector2{resting_, resting_};
+    const Vector2 scale = settled ? scale_ : Vector2{painting_.scale, painting_.scale};
     const Patch* patch = Render(sprite, Pixels(sprite->size.x * scale.x),
                                 Pixels(sprite->size.y * scale.y), scale, grey, false);
     return DrawBordered(*sprite, *patch, place, color);
@@ -157,11 +160,11 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
   const bool straight = software && toPixels_.b == 0 && toPixels_.c == 0 && toPixels_.d < 0;
   const bool swapped = straight && toPixels_.a < 0;  // its left edge is the right one on the screen
   const bool mirrored = straight && flip != swapped;
-  const Patch* patch =
-      bordered  ? Render(sprite, width, height, scale_, grey, mirrored)
-      : settled ? RenderPlain(sprite, width, height, grey, mirrored, distance)
-                : RenderPlain(sprite, Pixels(sprite->size.x * resting_),
-                              Pixels(sprite->size.y * resting_), grey, mirrored, distance);
+  const SDL_Point size = settled ? SDL_Point{width, height}
+                                 : SDL_Point{Pixels(place.width * painting_.scale),
+                                             Pixels(place.height * painting_.scale)};
+  const Patch* patch = bordered ? Render(sprite, width, height, scale_, grey, mirrored)
+                                : RenderPlain(sprite, size, grey, mirrored, distance, settled);
   if (!patch) return;
   Corners corners = CornersOf(part);
   float left = shown.x, right = shown.x + shown.width;
@@ -174,15 +177,17 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
       whole && patch->place.w == width && patch->place.h == height);
 }
 
-const Patch* Painter::RenderPlain(const Ptr<Sprite>& sprite, int width, int height, bool grey,
-                                  bool mirrored, float distance) {
+const Patch* Painter::RenderPlain(const Ptr<Sprite>& sprite, SDL_Point size, bool grey,
+                                  bool mirrored, float distance, bool settled) {
   const Patch*& made = painting_.made;
   if (grey != painting_.grey || mirrored != painting_.mirrored) made = nullptr;
   painting_.grey = grey;
   painting_.mirrored = mirrored;
-  const bool canWait = distance >= 0 || (made && 2 * made->place.w >= width);
+  const bool isLarge = made && 2 * made->place.w >= size.x;
+  if (isLarge && !settled) return made;
+  const bool canWait = distance >= 0 || isLarge;
   const auto aside = canWait ? std::optional(distance) : std::nullopt;
-  if (const Patch* patch = Render(sprite, width, height, {}, grey, mirrored, aside))
+  if (const Patch* patch = Render(sprite, size.x, size.y, {}, grey, mirrored, aside))
     return made = patch;
   Again();
   return made;
@@ -237,7 +242,7 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corn
                    const Color& color) {
   if (!sprite || !sprite->picture) return Add(nullptr, corners, {}, color);
   // All shapes of one picture share its texture. Its scale follows the size shown in coarse steps.
-  Picture& picture = *sprite->picture;
+  const Picture& picture = *sprite->picture;
   const Rect piece =
       sprite->piece.width > 0 ? sprite->piece : Rect{0, 0, picture.size.x, picture.size.y};
   const Vector2 edge = (texture[1] - texture[0]) * piece.Size();
@@ -250,8 +255,11 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corn
   std::string key = KeyOf('P', &picture, width, height);
   const Patch* patch = Renderer::Get()->Find(key);
   if (!patch) {
-    const std::lock_guard guard(picture.lock);
-    patch = Renderer::Get()->Add(std::move(key), picture.Render(width, height), sprite->picture);
+    const auto draw = [width, height, drawn = sprite->picture] {
+      const std::lock_guard guard(drawn->lock);
+      return drawn->Render(width, height);
+    };
+    patch = Renderer::Get()->Add(std::move(key), width, height, draw, sprite->picture);
   }
   Corners part;
   for (std::size_t i = 0; i < 4; ++i)
@@ -266,7 +274,7 @@ void Painter::Draw(const Writing& writing, Vector2 corner) {
   static const char kText = 0;
   const bool settled =
       IsSettled(&kText, Pixels(1024 * scale_.x), Pixels(1024 * scale_.y)) && scale_.y > 0;
-  const float scale = settled ? scale_.y : resting_;
+  const float scale = painting_.scale;
   const bool exact = settled && std::abs(scale_.x - scale) < 1e-4f;  // nothing is squeezed
   const int width = static_cast<int>(std::ceil(ink.width * scale));
   const int height = static_cast<int>(std::ceil(ink.height * scale));

@@ -20,7 +20,7 @@ struct Painting {
   // The picture that it last got is stretched until one of the wanted size is there.
   const Patch* made = nullptr;
   bool grey = false, mirrored = false;
-  float scale = 0;  // of free shapes
+  float scale = 0;  // of what was last made: pixels of a unit
   Sorting sorting;
 };
 
@@ -30,7 +30,7 @@ struct Painting {
 // an opening popup, those of the resting size are stretched.
 class Painter {
  public:
-  // `light` darkens below 1. `resting`: pixels of one canvas unit of a picture that is not scaled.
+  // `light` darkens below 1. `resting`: pixels of one unit when all motions are over.
   // `ahead`: so many pixels out of sight, pictures are made already.
   Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& clip, float opacity,
           float light, float resting, float ahead);
@@ -61,8 +61,8 @@ class Painter {
   const Patch* Render(const Ptr<Sprite>& sprite, int width, int height, Vector2 scale, bool grey,
                       bool mirrored, std::optional<float> distance = {}) const;
   // One without borders: in another size while that will do, and none yet out of sight.
-  const Patch* RenderPlain(const Ptr<Sprite>& sprite, int width, int height, bool grey,
-                           bool mirrored, float distance);
+  const Patch* RenderPlain(const Ptr<Sprite>& sprite, SDL_Point size, bool grey, bool mirrored,
+                           float distance, bool settled);
   void DrawBordered(const Sprite& sprite, const Patch& patch, const Rect& place,
                     const Color& color);
   // `part`: of the patch, in fractions from its upper left. `exact`: pixel for pixel.

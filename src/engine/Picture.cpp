@@ -10,7 +10,9 @@
 #include <span>
 #include <sstream>
 
+#include "engine/Crew.h"
 #include "engine/Log.h"
+#include "engine/Numbers.h"
 
 namespace engine {
 namespace {
@@ -84,34 +86,56 @@ void HideAllButShapes(RsvgHandle* drawing) {
                              nullptr);
 }
 
-std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
+// None for a broken one, after a log line.
+std::shared_ptr<RsvgHandle> Read(std::string_view path, const Bytes& bytes) {
   GError* error = nullptr;
-  const std::shared_ptr<RsvgHandle> drawing(
+  std::shared_ptr<RsvgHandle> drawing(
       rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(bytes.data()), bytes.size(),
                                 &error),
       [](RsvgHandle* handle) {
         if (handle) g_object_unref(handle);
       });
   if (error) {
-    const std::string why = error->message;
+    Broken(path, error->message);
     g_error_free(error);
-    return Broken(path, why);
+    return nullptr;
   }
-  double width = 0, height = 0;
-  if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width <= 0 ||
-      height <= 0)
-    return Broken(path, "it has no size");
-  if (std::max(width, height) > kLargestPicture) return TooLarge(path);
   if (bytes.find("image") != Bytes::npos || bytes.find("text") != Bytes::npos)
     HideAllButShapes(drawing.get());
+  return drawing;
+}
 
+// The size that the first tag tells in pixels, as nearly all do.
+Vector2 PlainSize(const pugi::xml_node& root) {
+  const auto length = [&root](const char* name) {
+    const std::string_view text = root.attribute(name).value();
+    const bool isPlain = text.find_first_not_of("0123456789.") == text.npos;
+    return isPlain ? static_cast<float>(ToDouble(text)) : 0;
+  };
+  return {length("width"), length("height")};
+}
+
+// The drawing itself is read when it is first seen.
+std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
   auto picture = std::make_shared<Picture>();
-  picture->size = {static_cast<float>(width), static_cast<float>(height)};
-  picture->drawing = drawing;
-  auto sprite = NewSprite(path, std::move(picture));
+  picture->path = path;
+  picture->source = bytes;
   pugi::xml_document document;
-  document.load_buffer(bytes.data(), bytes.size());
-  std::istringstream border(document.document_element().attribute("data-border").value());
+  const bool isWhole = document.load_buffer(bytes.data(), bytes.size());
+  const auto root = document.document_element();
+  if (isWhole) picture->size = PlainSize(root);
+  if (picture->size.x <= 0 || picture->size.y <= 0) {
+    picture->drawing = Read(path, bytes);
+    if (!picture->drawing) return nullptr;
+    double width = 0, height = 0;
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(picture->drawing.get(), &width, &height) ||
+        width <= 0 || height <= 0)
+      return Broken(path, "it has no size");
+    picture->size = {static_cast<float>(width), static_cast<float>(height)};
+  }
+  if (std::max(picture->size.x, picture->size.y) > kLargestPicture) return TooLarge(path);
+  auto sprite = NewSprite(path, std::move(picture));
+  std::istringstream border(root.attribute("data-border").value());
   border.imbue(std::locale::classic());
   border >> sprite->left >> sprite->top >> sprite->right >> sprite->bottom;
   return sprite;
@@ -161,16 +185,33 @@ Surface NewSurface(int width, int height) {
   return Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
 }
 
-Surface Picture::Render(int width, int height) const {
+Surface Picture::Render(int width, int height) {
   Surface result = NewSurface(width, height);
-  const Brush brush(result.get());
-  if (drawing) {
+  if (pixels) {
+    DrawPart(Brush(result.get()).cairo, pixels.get(), 0, 0, size.x, size.y, 0, 0, width, height);
+    return result;
+  }
+  if (!drawing && !source.empty()) drawing = Read(path, source);
+  if (!drawing) source.clear();  // it is broken
+  if (source.empty()) return result;
+  // What takes long is shared out in strips. Each needs a reading of its own, as the library draws
+  // nothing twice at once.
+  const double milliseconds = static_cast<double>(source.size()) / 10'000 + width * height / 1e5;
+  const int strips = std::clamp(static_cast<int>(milliseconds / 9), 1, 8);
+  Crew::Share(strips, [&](int strip) {
+    const auto own = strip == 0 ? drawing : Read(path, source);
+    const int top = height * strip / strips, end = height * (strip + 1) / strips;
+    const int stride = cairo_image_surface_get_stride(result.get());
+    const Surface rows(cairo_image_surface_create_for_data(
+        cairo_image_surface_get_data(result.get()) + top * stride, CAIRO_FORMAT_ARGB32, width,
+        end - top, stride));
+    const Brush brush(rows.get());
+    cairo_translate(brush.cairo, 0, -top);
     cairo_scale(brush.cairo, width / size.x, height / size.y);
     const RsvgRectangle all{0, 0, size.x, size.y};
-    rsvg_handle_render_document(drawing.get(), brush.cairo, &all, nullptr);
-  } else {
-    DrawPart(brush.cairo, pixels.get(), 0, 0, size.x, size.y, 0, 0, width, height);
-  }
+    rsvg_handle_render_document(own.get(), brush.cairo, &all, nullptr);
+  });
+  cairo_surface_mark_dirty(result.get());
   return result;
 }
 

@@ -20,12 +20,14 @@ int Pixels(float length);              // of a picture: at least one, at most th
 
 // A decoded picture: pixels, or a drawing of shapes that is drawn anew for each size.
 struct Picture {
-  std::mutex lock;  // for whoever renders it: some are drawn aside, on another thread
+  std::mutex lock;  // for whoever renders it: other threads do, too
   Vector2 size;
   Surface pixels;
-  std::shared_ptr<RsvgHandle> drawing;
+  std::shared_ptr<RsvgHandle> drawing;  // none until it is first drawn
+  Bytes source;                         // of the drawing
+  std::string path;
 
-  Surface Render(int width, int height) const;
+  Surface Render(int width, int height);
   // The same, kept until another size is asked for: parts are often cut from one picture.
   cairo_surface_t* Kept(int width, int height);
 

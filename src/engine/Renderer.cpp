@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
-#include <future>
 
+#include "engine/Crew.h"
 #include "engine/Elements.h"
 
 namespace engine {
@@ -114,6 +114,25 @@ const Patch* Renderer::Add(std::string key, Surface pixels, std::shared_ptr<void
   return &patches_.insert_or_assign(std::move(key), std::move(patch)).first->second;
 }
 
+const Patch* Renderer::Add(std::string key, int width, int height, std::function<Surface()> draw,
+                           std::shared_ptr<void> owner) {
+  Patch& patch = patches_[std::move(key)];
+  patch.place = {0, 0, width, height};
+  patch.owner = std::move(owner);
+  unfinished_.emplace_back(&patch, Crew::Do(width * height, std::move(draw)));
+  return &patch;
+}
+
+void Renderer::FinishPatches() {
+  if (unfinished_.empty()) return;
+  Crew::Help();
+  for (auto& [patch, drawing] : std::exchange(unfinished_, {})) {
+    Surface pixels = drawing.get();
+    patch->opaque = IsOpaque(pixels.get());
+    Load(*patch, std::move(pixels));
+  }
+}
+
 void Renderer::TakeOrders() {
   auto orders = std::exchange(orders_, {});
   if (drawn.valid()) {
@@ -121,6 +140,7 @@ void Renderer::TakeOrders() {
     for (auto& [order, pixels] : drawn.get())
       if (!Find(order.key)) Add(order.key, std::move(pixels), order.owner);
   }
+  std::erase_if(orders, [this](const Order& order) { return Find(order.key); });
   if (orders.empty()) return;
   std::ranges::sort(orders, {}, &Order::distance);
   drawn = std::async([orders = std::move(orders)] {

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <array>
 #include <functional>
+#include <future>
 #include <unordered_map>
 #include <unordered_set>
 
@@ -45,7 +46,7 @@ Edges EdgesOf(const std::array<SDL_FPoint, 4>& corners);  // around them
 struct Quad {
   const Patch* patch = nullptr;  // none: plain colour
   std::array<SDL_FPoint, 4> corners{};
-  std::array<SDL_FPoint, 4> texture{};  // in the texture's pixels
+  std::array<SDL_FPoint, 4> texture{};  // in the patch's pixels
   SDL_Color color{};
   bool upright = false;  // neither turned nor mirrored
   bool cut = false;      // partly outside its clipping rectangle
@@ -72,6 +73,10 @@ class Renderer {
   // Patches by a key that says all that decides their pixels.
   const Patch* Find(const std::string& key) const;
   const Patch* Add(std::string key, Surface pixels, std::shared_ptr<void> owner);
+  // The same, but it has pixels only after FinishPatches: other threads draw them until then.
+  const Patch* Add(std::string key, int width, int height, std::function<Surface()> draw,
+                   std::shared_ptr<void> owner);
+  void FinishPatches();  // before the quads are drawn
   // One to be drawn aside, on another thread, the nearest first. Orders last one frame: ask again
   // until it can be found.
   struct Order {
@@ -93,6 +98,7 @@ class Renderer {
 
  private:
   std::unordered_map<std::string, Patch> patches_;
+  std::vector<std::pair<Patch*, std::future<Surface>>> unfinished_;
   std::vector<Order> orders_;
   std::size_t limit_ = kUsualLimit;
   static constexpr std::size_t kUsualLimit = std::size_t{160} << 20;

@@ -58,12 +58,15 @@ class TextureRenderer : public Renderer {
     texture_ = texture;
     int width = 1, height = 1;
     if (texture) SDL_QueryTexture(texture, nullptr, nullptr, &width, &height);
+    SDL_FPoint corner{};
+    if (quad.patch)
+      corner = {static_cast<float>(quad.patch->place.x), static_cast<float>(quad.patch->place.y)};
     const int first = static_cast<int>(vertices_.size());
     for (std::size_t i = 0; i < 4; ++i)
       vertices_.push_back({quad.corners[i],
                            quad.color,
-                           {quad.texture[i].x / static_cast<float>(width),
-                            quad.texture[i].y / static_cast<float>(height)}});
+                           {(corner.x + quad.texture[i].x) / static_cast<float>(width),
+                            (corner.y + quad.texture[i].y) / static_cast<float>(height)}});
     for (const int i : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + i);
   }
 

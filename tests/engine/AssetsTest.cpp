@@ -119,5 +119,35 @@ TEST_F(AssetsTest, NoPictureTakesForEver) {
   Render(*deep, 9, 9, {1, 1});
 }
 
+std::uint32_t PixelOf(cairo_surface_t* surface, int x, int y) {
+  const auto* row =
+      cairo_image_surface_get_data(surface) + y * cairo_image_surface_get_stride(surface);
+  return reinterpret_cast<const std::uint32_t*>(row)[x];
+}
+
+// It is read when it is first seen, and a large one is drawn by several threads.
+TEST_F(AssetsTest, ADrawingIsWholeOrSaysWhatIsWrong) {
+  const std::string begin = "<svg xmlns='http://www.w3.org/2000/svg' width='4' height='8'>";
+  std::string rows;
+  for (int i = 0; i < 8; ++i)
+    rows += Format("<rect y='{0}' width='4' height='1' fill='#0000{0}0'/>", i);
+  WriteFile(base + "/rows.svg", begin + rows + "</svg>");
+  const auto drawn = Render(*Resources::Load<Sprite>("rows"), 2000, 4000, {1, 1});
+  for (std::uint32_t i = 0; i < 8; ++i)
+    for (const int y : {1, 250, 498})
+      EXPECT_EQ(PixelOf(drawn.get(), 999, 500 * static_cast<int>(i) + y), 0xFF000000 | i << 4) << y;
+
+  Log::Clear();
+  WriteFile(base + "/cut.svg", begin + "<rect");
+  EXPECT_FALSE(Resources::Load<Sprite>("cut"));
+  EXPECT_EQ(Logged().size(), 1u);
+  WriteFile(base + "/strange.svg", begin + "<rect x='1' x='2'/></svg>");  // comes out when drawn
+  const auto strange = Resources::Load<Sprite>("strange");
+  ASSERT_TRUE(strange);
+  for (const int size : {4, 8})
+    EXPECT_EQ(PixelOf(Render(*strange, size, size, {1, 1}).get(), 1, 1), 0u);
+  EXPECT_EQ(Logged().size(), 2u);
+}
+
 }  // namespace
 }  // namespace engine
