@@ -61,7 +61,7 @@ TEST_F(BaseCampTest, LiesInTheLandOfItsArea) {
   }
   Preferences::SetFloat("key_cache_camera_size_valueLàng bỏ hoang", 0.5f);
   Wait(1);
-  EXPECT_EQ(Camera::Main()->orthographicSize, 8);  // of 6 to 10
+  EXPECT_EQ(Camera::Main()->orthographicSize, 7);  // of 6 to 8
   Preferences::Delete("key_cache_camera_size_valueLàng bỏ hoang");
   Sent();
   Press("ButtonHome");

@@ -1,6 +1,8 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
+#include "battle/arena/PopupFormationSetTeam.h"
+#include "boot/PanelCreateCharacter.h"
 #include "config/TableRecords.h"
 #include "engine/Graphics.h"
 #include "engine/Stores.h"
@@ -52,18 +54,31 @@ TEST_F(HomeSceneTest, LooksLikeATown) {
 TEST_F(HomeSceneTest, ButtonsKeepClearOfTheCutOuts) {
   Screen::SetSize({2400, 1080});
   Screen::SetSafeArea({120, 60, 2160, 1020});
-  for (const char* scene : {"ArenaScene", "FarmScene", "BossScene", "RoomScene", "HomeScene"}) {
-    World::LoadScene(scene);
-    Frame();
-    const GameObject& canvas = *Find("Canvas");
+  const auto check = [](const GameObject& canvas) {
     const float inset = canvas.Size().x * 0.05f * 0.75f;
     for (const Button* button : canvas.GetComponentsInChildren<Button>()) {
       const GameObject& o = button->gameObject();
       if (o.GetComponentInParents<ScrollView>()) continue;
       const Rect rect = o.LocalRect();
       const float left = o.ToRoot({rect.x, rect.y}).x, right = o.ToRoot({rect.x + rect.width, 0}).x;
-      EXPECT_LE(std::max(-left, right), canvas.Size().x / 2 - inset) << scene << ' ' << o.Name();
+      EXPECT_LE(std::max(-left, right), canvas.Size().x / 2 - inset)
+          << World::SceneName() << ' ' << o.Name();
     }
+  };
+  for (const char* scene : {"ArenaScene", "FarmScene", "BossScene", "RoomScene", "HomeScene"}) {
+    World::LoadScene(scene);
+    Frame();
+    check(*Find("Canvas"));
+  }
+  const std::function<void()> popups[] = {
+      [] { Screens::PopupPetHunt(); }, [] { Screens::PopupWorldArena(false); },
+      [] { PopupFormationSetTeam::ShowUp(nullptr, TeamFormation(), nullptr); },
+      [] { Kaivern::Login::PanelCreateCharacter::ShowUp(); }};
+  for (const auto& open : popups) {
+    EnterScene("TestScene");
+    open();
+    Wait(1);
+    check(*Find("CanvasPopup"));
   }
   Screen::SetSafeArea({});
 }
@@ -131,6 +146,18 @@ TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
   }
   EXPECT_EQ(opened, "stats tower smithy market 1 market 5 market 8 market 9 ");
   EXPECT_EQ(Sent(), (std::vector<std::string>{"21 [1]", "21 [11]"}));
+
+  // Any other button, or none, brings the bar's own ones back.
+  const Vector2 tower = Find("Tháp thử thách")->Position(), nothing{-600, 0};
+  for (const Vector2 elsewhere : {tower, nothing}) {
+    Press("Cửa hàng");
+    EXPECT_THROW(Find("Chỉ số"), std::exception);
+    for (const bool down : {true, false}) {
+      Input::PushPointer(0, Screen::FromCanvas(elsewhere), down);
+      Frame();
+    }
+    EXPECT_TRUE(Find("Chỉ số"));
+  }
 }
 
 TEST_F(HomeSceneTest, TheStripAsksForTheQuestAndOpensTheHunt) {
