@@ -46,7 +46,7 @@ void PanelInitData::OnCreate() {
 void PanelInitData::OnFrame() { m_SliderRunner->UpdateSliderRunner(Time::DeltaTime()); }
 
 void PanelInitData::OnDestroy() {
-  decoding_ = {};
+  decoding_.reset();
   MonoEventHandler::OnDestroy();
 }
 
@@ -75,10 +75,10 @@ Routine PanelInitData::DelayLoadData() {
   while (!db->HasInitDbLoadFile()) co_await NextFrame();
 
   RunBar(0.5f);
-  decoding_ = std::jthread(LoadingThread, db, runBar);
+  decoding_.emplace().thread = std::jthread(LoadingThread, db, runBar);
   co_await NextFrame();
   while (!db->HasInitDb()) co_await Seconds(kBetweenLooks);
-  decoding_ = {};
+  decoding_.reset();
   const auto steps = Steps();
   co_await Seconds(0.5f);
 

@@ -3,6 +3,7 @@
 #include <thread>
 
 #include "shell/MonoEventHandler.h"
+#include "shell/NetworkController.h"
 #include "ui/motion/SliderRunner.h"
 
 class DbManager;
@@ -41,7 +42,11 @@ class PanelInitData : public MonoEventHandler {
   Ref<GameObject> m_GoMask;
   std::optional<SliderRunner> m_SliderRunner;
   Routine loading_;
-  std::jthread decoding_;
+  struct Decoding {
+    NetworkController::Silence silence;  // until the thread has ended
+    std::jthread thread;
+  };
+  std::optional<Decoding> decoding_;
 };
 
 }  // namespace Kaivern::Login

@@ -34,7 +34,7 @@ void BasePopup::OnCreate() {
     tween = m_GoContent->GetOrAddComponent<TweenPopup>();
     tween->ShowPopup(WhileAlive(this, [this] { CallCopy(openDoneCB); }));
   }
-  if (TakesDropPosition())
+  if (!IsCover())
     m_DropPositionType = std::exchange(StaticData::m_DropPositionTypePopup, GoToFunction::NONE);
 }
 

@@ -14,6 +14,9 @@ class BasePopup : public BridgeEvent {
   bool IsShow() const { return IsActive(); }
   bool HasLeft() const { return left_; }       // closed, but still there to hear answers
   bool IsClosing() const { return closing_; }  // or closed
+  // Lies over the screens and is none: it goes by itself, and leaves the drop position to what
+  // opens behind it.
+  virtual bool IsCover() const { return false; }
 
   // With the closing motion, then closeDoneCB. From the first call on the popup takes no more
   // input, and further calls do nothing. While the session waits for the answer of a deal, a closed
@@ -30,10 +33,6 @@ class BasePopup : public BridgeEvent {
 
   DESCRIBED_CLASS(BasePopup, BridgeEvent, m_CanvasOverride, m_GoContent, m_SetToLast, ClosePopup,
                   ClosePopupNotEffect)
-
- protected:
-  // The way to the next scene leaves the drop position to what opens there.
-  virtual bool TakesDropPosition() const { return true; }
 
  private:
   void Leave();

@@ -44,7 +44,7 @@ void NetworkController::OnFrame() {
 
 // An entry has left the queue before it is delivered: an error in it does not bring it back.
 void NetworkController::DeliverReceived() {
-  while (!changeScene) {
+  while (!changeScene && silences_ == 0) {
     const auto action = NetQueue::Take();
     if (!action) return;
     if (!XSocket::CheckServiceBlockLoading(action->actionId)) HiddenLoading();

@@ -19,6 +19,15 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   void OnStart() override;
   void OnFrame() override;
 
+  // While one exists nothing is delivered: another thread makes what the receivers read.
+  class Silence {
+   public:
+    Silence() { ++silences_; }
+    ~Silence() { --silences_; }
+    Silence(const Silence&) = delete;
+    Silence& operator=(const Silence&) = delete;
+  };
+
   // Delivery pauses until the new scene is there, 0.5 s at least.
   void LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading);
 
@@ -45,6 +54,7 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   void CheckNextDay();
   Routine ResumeDelivery(Ref<PopupLoadingScene> screen);
 
+  static inline int silences_ = 0;
   bool changeScene = false;
   Routine resuming_;
   bool IsLoading = false;

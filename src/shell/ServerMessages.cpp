@@ -142,6 +142,12 @@ void UpdateEquipment(const PbListItemEquipment& list) {
   for (const PbItemEquipment& item : list.itemEquip)
     PlayerInventory::Instance().UpdateItemEquipment(Make<ItemEquipmentModel>(item));
 }
+// What the hero wears now, and the stats that come of it.
+void TakeWorn(const ListCommonVector& answer) {
+  const auto& user = GameContext::Instance().mUser;
+  user->SetPoint(answer.aVector[0]);
+  PlayerInventory::Instance().UpdateHeroItemEquipment(answer.aVector[1].aLong, user->heroIdUsing);
+}
 void SetPacks(const List<std::int64_t>& packs) {
   for (int i = 0; i + 1 < Size(packs); i += 2)
     PlayerInventory::Instance().SetItemIAP(Int32(packs[i]), Int32(packs[i + 1]));
@@ -158,7 +164,7 @@ void NetworkController::Announce(const List<std::string>& texts) {
 
 // The popup closes with the last report; what is lost meanwhile gets a new one.
 void NetworkController::ShowReconnect(const ReconnectData& state) {
-  if (!popupBlockAndReconnect) popupBlockAndReconnect = PopupBlockAndReconnect::ShowUp();
+  if (!IsShown(popupBlockAndReconnect)) popupBlockAndReconnect = PopupBlockAndReconnect::ShowUp();
   const auto popup = popupBlockAndReconnect;
   if (state.status != ReconnectData::TRYING) popupBlockAndReconnect = nullptr;
   popup->SetData(state);
@@ -244,6 +250,10 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
       break;
     case IAction::ITEM_EQUIPMENT_INFOR:
       UpdateEquipment(XSocket::parse<PbListItemEquipment>(data));
+      break;
+    case IAction::ITEM_EQUIPMENT_EQUIP:
+    case IAction::ITEM_EQUIPMENT_UN_EQUIP:
+      TakeWorn(XSocket::parse<ListCommonVector>(data));
       break;
     case IAction::EVENT_LIST_PACK:
       SetPacks(Vector(data).aLong);

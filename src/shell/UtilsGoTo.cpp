@@ -245,7 +245,7 @@ void Utils::CloseAllPopupActive() {
   const auto& open = Game::Instance().popupActive;
   for (int i = 0; i < Size(open);) {
     const Ref<BasePopup> popup = open[i];
-    if (popup) popup->ClosePopup();
+    if (popup && !popup->IsCover()) popup->ClosePopup();
     if (i < Size(open) && open[i] == popup) ++i;
   }
 }

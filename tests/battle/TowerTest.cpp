@@ -81,12 +81,16 @@ TEST_F(TowerTest, TheRankingIsAskedForOnce) {
   Utils::AskForRanking(RankingKeyMap::ARENA);
   Answer(IAction::RANKING_INFO, CommonVector({6}));
   Wait(2.5);
+  Press("Ranking");
+  Answer(IAction::RANKING_INFO, CommonVector());  // none worth keeping
+  Logged();
+  Wait(2.5);
   for (int i = 0; i < 2; ++i) {
     Press("Ranking");
     Answer(IAction::RANKING_INFO, CommonVector({5}));
     Wait(2.5);
   }
-  EXPECT_EQ(Sent(), (Texts{"420 [3]", "420 [2]"}));
+  EXPECT_EQ(Sent(), (Texts{"420 [3]", "420 [2]", "420 [2]"}));
   EXPECT_EQ(opened, 6 + 5 + 5 + 5);  // the last answer was not asked for
 }
 

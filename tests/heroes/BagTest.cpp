@@ -19,6 +19,7 @@
 #include "tests/support/ScreenTest.h"
 #include "ui/items/ItemLooks.h"
 #include "ui/items/SlotItemUI.h"
+#include "ui/lists/GridPoolGroup.h"
 #include "ui/tutorial/HandTutorial.h"
 
 namespace {
@@ -103,6 +104,19 @@ TEST_F(BagTest, APieceGoesFromTheBagToTheHeroAndBack) {
   Answer(IAction::ITEM_EQUIPMENT_UN_EQUIP, ListCommonVector({stats, CommonVector()}));
   EXPECT_FALSE(slot->GetItemEquipedInSlot());
   EXPECT_EQ(TextOf("m_TextPerSlot"), "2/44");
+  // The answer may find the player on his way home.
+  Answer(IAction::ITEM_EQUIPMENT_EQUIP, ListCommonVector({stats, CommonVector({7})}));
+  EnterScene();
+  EXPECT_TRUE(inventory.GetItemEquipmentById(7)->m_IsEquip);
+  Answer(IAction::ITEM_EQUIPMENT_UN_EQUIP, ListCommonVector({stats, CommonVector()}));
+  EXPECT_FALSE(inventory.GetItemEquipmentById(7)->m_IsEquip);
+}
+
+TEST_F(BagTest, NoServerFillsTheMemoryWithPlaces) {
+  Open(20'000'000);
+  const auto grid = FindComponent<ZURAZevo::UIPool::GridPoolGroup>();
+  EXPECT_NO_THROW(grid->getCellData(9'999));
+  EXPECT_THROW(grid->getCellData(10'000), std::out_of_range);
 }
 
 TEST_F(BagTest, WhatIsWonGetsACellWhenAnotherKindIsUsedUp) {

@@ -103,8 +103,9 @@ TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
 
     arrived = 0;
     Game::ProcessKEvent(kUnknownId);
-    // A change of scene holds it back.
-    for (int frames = 0; arrived == 0 && frames < 600; ++frames) Frame();
+    // A change of scene holds it back, and the thread that makes the tables.
+    const auto patience = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (arrived == 0 && std::chrono::steady_clock::now() < patience) Frame();
     ASSERT_EQ(arrived, 1);
     Sent();
   }

@@ -49,6 +49,17 @@ TEST_F(NetworkControllerTest, WhatLiesBehindAChangeOfSceneReachesTheNewOne) {
   EXPECT_EQ(GameContext::Instance().roomType, RoomType::NULL_);
 }
 
+TEST_F(NetworkControllerTest, NothingIsToldWhileAnotherThreadMakesWhatReceiversRead) {
+  {
+    const NetworkController::Silence silence;
+    Game::ProcessKEvent(200);
+    Wait(1);
+    EXPECT_TRUE(heard.empty());
+  }
+  Frame();
+  EXPECT_EQ(heard, std::vector<std::string>{"Home200"});
+}
+
 TEST_F(NetworkControllerTest, AMissingSceneStopsNothing) {
   controller->LoadScene("Nowhere", RoomType::HOME, true);
   Game::ProcessKEvent(200);

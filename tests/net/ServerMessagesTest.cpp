@@ -12,6 +12,7 @@
 #include "net/IAction.h"
 #include "net/ReconnectData.h"
 #include "proto/UserMessages.h"
+#include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 
 namespace {
@@ -111,6 +112,8 @@ TEST_F(ServerMessagesTest, OneBoxTellsHowAReconnectGoes) {
   report(ReconnectData::TRYING, 1);
   report(ReconnectData::RECONNECTED, 1);
   report(ReconnectData::TRYING, 2);  // lost again while the box closes
+  Wait(1);
+  Utils::CloseAllPopupActive();
   Wait(1);
   EXPECT_TRUE(Contains(TextOf("m_TextNumReconnect"), "(2/30)"));
   report(ReconnectData::FAILED, 31);

@@ -66,6 +66,14 @@ TEST_F(GoToTest, AScreenOpensInPlaceOfTheOpenOnes) {
   EXPECT_EQ(Sent(), std::vector<std::string>{"420 [0]"});
 }
 
+TEST_F(GoToTest, NothingClosesTheWayToAnotherRoom) {
+  GameObject::New("Here");
+  Utils::LoadScene("TestScene", RoomType::FARM, true);
+  Utils::CloseAllPopupActive();
+  Wait(2);
+  EXPECT_FALSE(FindObject("Here"));
+}
+
 TEST_F(GoToTest, ALockedFeatureTellsWhatItNeedsOnce) {
   const auto feature = DbManager::GetInstance()->GetFeatureById(static_cast<int>(TOWER));
   const auto before = std::exchange(feature->require, {1, 21});

@@ -71,8 +71,13 @@ TEST_F(EventsTest, GoldStepsAreKeptUntilOneIsTaken) {
   const auto tell = [this](std::int64_t seconds) {
     Answer(IAction::EVENT_BUY_GOLD_STATUS, CommonVector({seconds, 1, 0, 0}));
   };
+  for (const CommonVector& broken : {CommonVector(), CommonVector({3600})}) {
+    EXPECT_EQ(open(), Texts{"425"});
+    EXPECT_FALSE(Shows("m_LstCellPrefab"));
+    Answer(IAction::EVENT_BUY_GOLD_STATUS, broken);
+    Logged();
+  }
   EXPECT_EQ(open(), Texts{"425"});
-  EXPECT_FALSE(Shows("m_LstCellPrefab"));
   tell(3600);
   WallClock::Advance(100);
   EXPECT_EQ(open(), Texts());
@@ -201,6 +206,18 @@ TEST_F(WheelTest, ARewardThatComesAfterTheClosingShowsAtOnce) {
   Wait(0.5);
   Answer(IAction::LUCKY_SPIN_ROTATE, CommonVector({2, 1, 100, 5000}));
   Wait(0.5);
+  EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
+}
+
+TEST_F(WheelTest, ARewardIsShownThoughAWayLeadsAwayFromTheTurningWheel) {
+  Lead(Screens::PopupWelfare, [](auto) { return nullptr; });
+  Open();
+  Press("x1");
+  Answer(IAction::LUCKY_SPIN_ROTATE, CommonVector({2, 1, 100, 5000}));
+  Wait(3.2);
+  Press("m_BtnAdd");
+  Wait(0.5);
+  EXPECT_FALSE(Shows("m_SpinDisk"));
   EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
 }
 

@@ -207,6 +207,18 @@ TEST_F(ChatTest, TheNewsOfFriendsOpenTheirConversation) {
   EXPECT_TRUE(FindObject("m_GoNotify"));  // the other one's
 }
 
+TEST_F(ChatTest, WhoHasWrittenComesInWithTheListOfFriends) {
+  GameContext::Instance().m_UserFriend.clear();
+  EXPECT_EQ(Open({2, 1}), Texts());
+  Answer(IAction::CHAT_FRIEND, Whisper(3, "me, too"));
+  PbListUser friends;
+  friends.aUser = {Person(1), Person(2), Person(3)};
+  Answer(IAction::FRIEND_LIST, friends);
+  EXPECT_EQ(Sent(), Texts{"72 [3]"});
+  EXPECT_EQ(Stored(), "-2-1-3");
+  EXPECT_TRUE(FindObject("m_GoNotify"));
+}
+
 TEST_F(ChatTest, LinesGoWhereTheyBelong) {
   Store("-1-2");
   Open({1});

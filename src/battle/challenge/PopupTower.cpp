@@ -71,8 +71,9 @@ void PanelTowerPreview::ProcessKEvent(int service, const Bytes* data) {
   if (!asked || RankingKeyMap{Int32(asked->aLong[0])} != RankingKeyMap::TOWER) return;
   List<RankingTab> tabs;
   for (const auto id : Parse<CommonVector>(data).aLong) tabs.push_back(RankingTab{Int32(id)});
-  CacheManager::Instance().AddCacheItemWithDuration(CacheDataKey::KEY_CACHED_DATA_RANK_TOWER, tabs,
-                                                    -1);
+  if (!tabs.empty())
+    CacheManager::Instance().AddCacheItemWithDuration(CacheDataKey::KEY_CACHED_DATA_RANK_TOWER,
+                                                      tabs, -1);
 }
 
 // ---- Keys to buy

@@ -28,8 +28,9 @@ void BagPanel::ReloadPool() {
 }
 
 BagPanel::Items BagPanel::InPlaces() const {
+  constexpr int kMost = 10'000;
   auto items = Held();
-  items.resize(static_cast<std::size_t>(std::max(slots_, 0)));
+  items.resize(static_cast<std::size_t>(std::clamp(slots_, 0, kMost)));
   return items;
 }
 

@@ -45,11 +45,7 @@ void PanelEquipment::ShowGain(const ItemEquipmentModel& item) {
 void PanelEquipment::ProcessKEvent(int service, const Bytes* data) {
   BagPanel::ProcessKEvent(service, data);
   auto& inventory = PlayerInventory::Instance();
-  const auto& user = GameContext::Instance().mUser;
   if (service == IAction::ITEM_EQUIPMENT_EQUIP) {
-    const auto answer = Parse<ListCommonVector>(data);
-    user->SetPoint(answer.aVector[0]);
-    inventory.UpdateHeroItemEquipment(answer.aVector[1].aLong, user->heroIdUsing);
     const auto asked = m_DataSender->Asked();
     if (const auto item = asked ? inventory.GetItemEquipmentById(Int32(asked->aLong[1])) : nullptr)
       ShowGain(*item);

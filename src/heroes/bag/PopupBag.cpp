@@ -196,7 +196,6 @@ void PopupBag::ButtonSkinClick() {
 
 void PopupBag::ProcessKEvent(int service, const Bytes* data) {
   GuidedPopup::ProcessKEvent(service, data);
-  const auto& user = GameContext::Instance().mUser;
   switch (service) {
     case IAction::BAG_STATUS: {
       const auto slots = Parse<CommonVector>(data).aLong;
@@ -216,14 +215,7 @@ void PopupBag::ProcessKEvent(int service, const Bytes* data) {
     case IAction::QUEST_B_RECEIVE_QUEST:
       SetTextPerSlot();
       break;
-    case IAction::ITEM_EQUIPMENT_UN_EQUIP: {
-      const auto answer = Parse<ListCommonVector>(data);
-      user->SetPoint(answer.aVector[0]);
-      PlayerInventory::Instance().UpdateHeroItemEquipment(answer.aVector[1].aLong,
-                                                          user->heroIdUsing);
-      ShowEquipmentAnew();
-      break;
-    }
+    case IAction::ITEM_EQUIPMENT_UN_EQUIP:
     case IAction::ITEM_EQUIPMENT_INFOR:  // the inventory has new objects now
       ShowEquipmentAnew();
       break;

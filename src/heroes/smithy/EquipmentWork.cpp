@@ -52,12 +52,7 @@ void EquipmentWork::Redraw() const { m_GridPool->reloadDataToVisibleCell(); }
 void EquipmentWork::ProcessKEvent(int service, const Bytes* data) {
   GuidedPopup::ProcessKEvent(service, data);
   if (service == IAction::ITEM_EQUIPMENT_INFOR) TakeDetails();
-  if (service != IAction::ITEM_EQUIPMENT_UN_EQUIP) return;
-  const auto rows = Parse<ListCommonVector>(data).aVector;
-  const auto& user = GameContext::Instance().mUser;
-  user->SetPoint(rows[0].aLong);
-  PlayerInventory::Instance().UpdateHeroItemEquipment(rows[1].aLong, user->heroIdUsing);
-  Fill();
+  if (service == IAction::ITEM_EQUIPMENT_UN_EQUIP) Fill();
 }
 
 // The stats of what is new come late, with new objects in the bag.

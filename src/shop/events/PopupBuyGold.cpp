@@ -67,8 +67,8 @@ void PopupBuyGold::ProcessKEvent(int service, const Bytes* data) {
   BasePopup::ProcessKEvent(service, data);
   if (service == IAction::EVENT_BUY_GOLD_STATUS) {
     const auto status = Parse<CommonVector>(data);
-    KeepSteps(status);
     SetData(status.aLong, status.aLong[0]);
+    if (!m_ListCellItemBuyGoldData.empty()) KeepSteps(status);
   } else if (service == IAction::EVENT_BUY_GOLD) {
     PopupShowBonus::ShowUp(Parse<CommonVector>(data).aLong, true, true);
     m_DataSender->EventBuyGoldStatus();

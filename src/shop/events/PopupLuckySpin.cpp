@@ -42,6 +42,12 @@ void PopupLuckySpin::OnCreate() {
   openDoneCB = [this] { Open(); };
 }
 
+// A way to another screen closes it while the wheel still turns.
+void PopupLuckySpin::OnHidden() {
+  if (const auto reward = HasLeft() ? m_SpinDisk->TakeResult() : nullptr)
+    PopupShowBonus::ShowUp(reward);
+}
+
 void PopupLuckySpin::Open() {
   for (const auto& chest : {m_SkeletonObjX1, m_SkeletonObjX10}) chest->PlayAnimationLoop("idle");
   m_DataSender->LuckySpinStatus();

@@ -18,6 +18,7 @@ class PopupLuckySpin : public GuidedPopup {
 
   static Ref<PopupLuckySpin> ShowUp();
   void OnCreate() override;
+  void OnHidden() override;
   void ProcessKEvent(int service, const Bytes* data) override;
   void ButtonSpinClick(int count);
   void ButtonRefreshClick();

@@ -61,8 +61,7 @@ void SpinDisk::OnFrame() {
 }
 
 void SpinDisk::ShowResult() {
-  const auto reward = std::exchange(m_BonusModel, nullptr);
-  const auto popup = PopupShowBonusWithAction2::ShowUp(reward);
+  const auto popup = PopupShowBonusWithAction2::ShowUp(TakeResult());
   if (popup && m_NextActionData)
     popup->ShowActionButton2(m_NextActionData->m_ItemConsumeKey,
                              m_NextActionData->m_ItemConsumeNumber,

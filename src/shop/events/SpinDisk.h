@@ -24,6 +24,7 @@ class SpinDisk : public MonoEventHandler {
                        bool isReveal);
   void SpinIt(int slot, const Ptr<BonusModel>& reward);
   bool IsOnSpinToShowResult() const { return static_cast<bool>(m_BonusModel); }
+  Ptr<BonusModel> TakeResult() { return std::exchange(m_BonusModel, nullptr); }  // or none
 
   std::optional<NextSpinActionData> m_NextActionData;
 

@@ -93,12 +93,21 @@ void PanelChatFriend::OnCreate() {
 void PanelChatFriend::BringIn(const List<std::int32_t>& ids) {
   std::int64_t last = -1;
   for (const int id : ids) {
-    if (!GameContext::Instance().GetUserFriend(id)) continue;
+    if (!GameContext::Instance().GetUserFriend(id)) {
+      unknown_.push_back(id);
+      continue;
+    }
     StoredChats::Add(id);
     unread_.insert(id);
     last = id;
   }
   LoadListUserChating(last);
+}
+
+void PanelChatFriend::TakeFriends() {
+  const auto authors = std::exchange(unknown_, {});
+  if (IsActive() && !m_UserSelecting) return BringIn(authors);
+  for (const int author : authors) NoteNews(author);
 }
 
 void PanelChatFriend::LoadListUserChating(std::int64_t selected) {
@@ -215,7 +224,10 @@ void PanelChatFriend::TakeLine(const Ptr<ChatFriendData>& line) {
 // Who has written comes right behind the first.
 void PanelChatFriend::NoteNews(std::int64_t author) {
   const auto user = GameContext::Instance().GetUserFriend(author);
-  if (!user) return;
+  if (!user) {
+    unknown_.push_back(Int32(author));
+    return;
+  }
   StoredChats::Add(author);
   unread_.insert(author);
   if (lstUserChating.empty() || lstUserChating[0]->id != author) {

@@ -77,6 +77,7 @@ class PanelChatFriend : public MonoEventHandler {
   // Opens the conversation with the last of them; the others have written. Without a friend among
   // them, with the first who is there.
   void BringIn(const List<std::int32_t>& ids);
+  void TakeFriends();   // the list of friends has come: so do those who have written before
   void ScrollToLast();  // at once
 
   void AddFriendToChat();
@@ -113,6 +114,7 @@ class PanelChatFriend : public MonoEventHandler {
   Users lstUserChating;
   Ptr<UserModel> m_UserSelecting;  // none when there is nobody to talk to
   std::set<std::int64_t> unread_;  // who has written and was not read
+  List<std::int32_t> unknown_;     // who has written and is no friend yet
   List<Ptr<ChatFriendData>> lstCurrChatMessData;
   bool scrollToLastWhenInputMess = false;  // the player has just written
 };

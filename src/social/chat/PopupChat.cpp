@@ -163,7 +163,8 @@ void PopupChat::ProcessKEvent(int service, const Bytes* data) {
         notifyChatFriend->SetActive(true);
       return;
     case IAction::FRIEND_LIST:
-      return GameContext::Instance().ParseListUserFriend(Parse<PbListUser>(data).aUser);
+      GameContext::Instance().ParseListUserFriend(Parse<PbListUser>(data).aUser);
+      return panelChatFriend->TakeFriends();
   }
 }
 

@@ -7,6 +7,7 @@ struct ReconnectData;
 class PopupBlockAndReconnect : public BasePopup {
  public:
   static Ref<PopupBlockAndReconnect> ShowUp();
+  bool IsCover() const override { return true; }
   void SetData(const ReconnectData& data);
 
   DESCRIBED_CLASS(PopupBlockAndReconnect, BasePopup, m_TextNumReconnect)

@@ -11,12 +11,10 @@ class PopupLoadingScene : public BasePopup {
   static Ref<PopupLoadingScene> ShowUp(std::string_view scene);
   void OnCreate() override;
   void OnFrame() override;
+  bool IsCover() const override { return true; }
   void LoadSceneWithAsync(std::string_view scene);
 
   DESCRIBED_CLASS(PopupLoadingScene, BasePopup, slider, text, background)
-
- protected:
-  bool TakesDropPosition() const override { return false; }
 
  private:
   Ref<Slider> slider;
