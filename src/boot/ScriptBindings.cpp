@@ -43,6 +43,7 @@ const Type& RoomContext() {
   static const Type type = NewType<GameContext, void>(
       "GameContext",
       {Describe<&GameContext::mUser>("mUser"), Describe<&GameContext::mUserData>("mUserData"),
+       Describe<&GameContext::mUserSetting>("mUserSetting"),
        Describe<&GameContext::mBattle>("mBattle"), Describe<&GameContext::roomType>("roomType"),
        Describe<&GameContext::m_SubId>("m_SubId"), Describe<&GameContext::m_Channel>("m_Channel"),
        Describe<&GameContext::cacheArena>("cacheArena"),
@@ -123,14 +124,26 @@ bool AddBindings(Bindings bindings) {
 }
 
 void BindClientClasses(Lua& lua) {
-  for (const Type* type :
-       {&GameObject::StaticType(), &Component::StaticType(), &Body::StaticType(),
-        &Text::StaticType(), &SpriteRenderer::StaticType(), &SkeletonRenderer::StaticType(),
-        &HitCharacter::StaticType(), &PlayerTrail::StaticType(), &Collider2DHolder::StaticType(),
-        &MainCameraController::StaticType(), &Requests::StaticType(), &UserModel::StaticType(),
-        &UserDataModel::StaticType(), &Point::StaticType(), &BattleModel::StaticType(),
-        &RoomModel::StaticType(), &LuaAssetBundleHelper::StaticType(), &RoomContext(),
-        &ActionLua::StaticType()})
+  for (const Type* type : {&GameObject::StaticType(),
+                           &Component::StaticType(),
+                           &Body::StaticType(),
+                           &Text::StaticType(),
+                           &SpriteRenderer::StaticType(),
+                           &SkeletonRenderer::StaticType(),
+                           &HitCharacter::StaticType(),
+                           &PlayerTrail::StaticType(),
+                           &Collider2DHolder::StaticType(),
+                           &MainCameraController::StaticType(),
+                           &Requests::StaticType(),
+                           &UserModel::StaticType(),
+                           &UserDataModel::StaticType(),
+                           &UserSettingsModel::StaticType(),
+                           &Point::StaticType(),
+                           &BattleModel::StaticType(),
+                           &RoomModel::StaticType(),
+                           &LuaAssetBundleHelper::StaticType(),
+                           &RoomContext(),
+                           &ActionLua::StaticType()})
     lua.Bind(*type);
   lua.SetGlobal("GameContext", {&GameContext::Instance(), [](void*) {}}, RoomContext());
   lua.SetGlobal("ActionLua", std::make_shared<ActionLua>(), ActionLua::StaticType());

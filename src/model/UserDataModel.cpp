@@ -10,6 +10,7 @@
 #include "proto/UserMessages.h"
 
 DESCRIBE_RECORD(UserDataModel, void, currDameSkin, currTrailId)
+DESCRIBE_RECORD(UserSettingsModel, void, autoMode)
 
 namespace {
 

@@ -44,6 +44,8 @@ struct UserSettingsModel : Record {
   UserSettingsModel() = default;
   explicit UserSettingsModel(const CommonVector& settings);
   AutoMode GetAutoMode() const { return autoMode; }
+
+  DESCRIBED
 };
 
 // One stat of the upgrade screens.

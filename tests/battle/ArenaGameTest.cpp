@@ -1,4 +1,7 @@
 // A fight in the arena from the editor to the history, as the local server plays it.
+#include <chrono>
+#include <thread>
+
 #include "base/SettingManager.h"
 #include "battle/arena/PopupWorldArena.h"
 #include "model/TeamFormation.h"
@@ -10,6 +13,7 @@ namespace {
 class ArenaGameTest : public GameStory {
  protected:
   ArenaGameTest() {
+    realm.fightSpeed = 30;
     PopupWorldArena::m_DictCacheUserArenaTeam.clear();
     SettingManager::SaveFormationArena({});
   }
@@ -37,20 +41,22 @@ TEST_F(ArenaGameTest, ATeamDefendsAttacksAndWins) {
   const auto before = Await<PbArena>(IAction::ARENA_STATUS);
   EXPECT_TRUE(before.hasDefense);
 
-  // One who is no stronger.
-  int row = 0;
-  while (before.opponents[row].power > veteran.user.power) ++row;
-  Press("buttonAttack", row);
+  veteran.trained.SetCur(Point::ATTACK, 10'000'000);  // hundredths
+  Press("buttonAttack");
   ear.Await(IAction::ARENA_PLAYER_INFO);
   Frame();
-  FillPlace(0);
+  for (const int place : {0, 1, 2}) FillPlace(place);
   Press("buttonSave");
   ear.Await(IAction::ARENA_ATTACK);
   ear.Await(IAction::UPDATE_BONUS_PRIVATE);
   Wait(2);
   EXPECT_EQ(World::SceneName(), "ArenaScene");
   EXPECT_EQ(tickets(), held - 1);
-  WallClock::Advance(5);
+  for (int i = 0; i < 20 && !FindObject("PopupEndArena(Clone)"); ++i) {  // up to a minute of it
+    Wait(0.2);
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    if (i == 3) SavePicture("arena_fight");
+  }
   const auto end = Await<PbEndGame>(IAction::END_GAME);
   EXPECT_TRUE(end.isWin);
   Wait(1.5);
@@ -61,7 +67,7 @@ TEST_F(ArenaGameTest, ATeamDefendsAttacksAndWins) {
   EXPECT_EQ(after.myPoint, before.myPoint + end.info->aLong[0]);
   Press("LBL_ARENA_HISTORY");
   const auto fight = Await<PbListHistory>(IAction::ARENA_HISTORY).history[0];
-  EXPECT_EQ(fight.targetId, before.opponents[row].id);
+  EXPECT_EQ(fight.targetId, before.opponents[0].id);
   EXPECT_EQ(fight.status, 1);
 }
 

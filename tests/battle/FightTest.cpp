@@ -59,7 +59,7 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   Enter(alice);
 
   session.InitBoss(RoomType::THUNDER_GOD_RAIJIN, 1);
-  Await("opponentHealth");
+  Await("Fighter(Clone)");
   Press("weapons", 0);
   PlayUntil([] { return !TextOf("weapons").empty(); }, "a throw");
   PressSoon("btnAuto");
@@ -73,7 +73,7 @@ TEST_F(FightTest, AGodIsBeatenAndTheNextLevelLost) {
   session.InitBoss(RoomType::THUNDER_GOD_RAIJIN, 2);
   Await("PopupDead(Clone)");
   Press("LBL_REVIVE");
-  Await("opponentHealth");
+  Await("Fighter(Clone)");
   Await("PopupDead(Clone)");
   EXPECT_TRUE(Shows("m_GoButtonOff"));
   PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the way home");
@@ -96,7 +96,7 @@ TEST_F(FightTest, TheTowerIsClimbed) {
   ear.Await(IAction::TOWER_SMART);
   EXPECT_EQ(GameContext::Instance().mUser->gold, gold + 2 * 8800);
   session.TowerAttack();
-  Await("opponentHealth");
+  Await("Fighter(Clone)");
   PressSoon("btnAuto");
   Await("PopupEndTower(Clone)");
   EXPECT_EQ(TextOf("m_TextNum"), "Đã hạ: 5/5");
@@ -118,7 +118,7 @@ TEST_F(FightTest, TheCampsMonstersFallAndPay) {
   int told = 0;
   Game::Instance().addBonusBattle = [&](const BonusModel&) { ++told; };
   session.InitMap(RoomType::CAMPAIGN, 1);
-  Await("opponentHealth");
+  Await("Fighter(Clone)");
   PressSoon("btnAuto");
   PlayUntil([&] { return told >= 3; }, "gold");
   SavePicture("camp");

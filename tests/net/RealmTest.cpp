@@ -51,6 +51,16 @@ class RealmTest : public EngineTest {
     ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
     session.LoginGame(name, server["id"].Int(), 0);
   }
+  // As the script of a room does: it stands, and so does the line.
+  template <class F>
+  void FightUntil(F isSo) {
+    session.SendClientState(1, {}, {});
+    while (!isSo()) {
+      WallClock::Advance(0.1);
+      session.SendPing();
+      ear.Await(IAction::PING_GAME);
+    }
+  }
 
   const std::string folder = NewFolder();
   Realm realm;
@@ -91,7 +101,8 @@ TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {
 
 TEST_F(RealmTest, PlaysTheFirstQuest) {
   realm.fightSpeed = 50;
-  realm.AddPlayer("alice", "pw").user.name = "Alice01";
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
   SignIn("alice", "pw");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
 
@@ -103,10 +114,10 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
   EXPECT_EQ(Await<CommonVector>(IAction::INIT_MAP).aLong, (List<std::int64_t>{1, 1, 1, 0, 0, 0}));
   session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
   EXPECT_EQ(Await<CommonVector>(IAction::CHANGE_AUTO_MODE).aLong[0], 2);
-  for (int fallen = 1; fallen <= 10; ++fallen) {
-    WallClock::Advance(0.5);
-    EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_UPDATE).aLong[1], fallen);
-  }
+  Ear patient;  // the other one forgets what came before a ping
+  FightUntil([&] { return alice.Its<MainQuest>().counts[1] == 10; });
+  const Bytes first = patient.Await(IAction::TUTORIAL_QUEST_UPDATE);
+  EXPECT_EQ(XSocket::parse<CommonVector>(&first).aLong[1], 1);
   session.TutorialQuestReceive();
   EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong,
             (List<std::int64_t>{6, 70, 300, 300, 4, 2, 0, 60}));
@@ -140,12 +151,12 @@ TEST_F(RealmTest, ConquersTheCampaign) {
   session.InitMap(RoomType::CAMPAIGN, 8);
   Await<CommonVector>(IAction::INIT_MAP);
   Numbers known;
-  do {
-    WallClock::Advance(0.5);
+  FightUntil([&] {
     session.GetCampaignData();
     known = Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong;
     EXPECT_LE(known[1], 400);
-  } while (known[0] == 8);
+    return known[0] != 8;
+  });
   EXPECT_EQ(known[0], 9);
 }
 
@@ -167,13 +178,11 @@ TEST_F(RealmTest, LetsTheFirstBossFall) {
   realm.fightSpeed = 20;
   Ear patient;  // the other one forgets what came before a ping
   GameInput input;
-  while (fallen.empty()) {
+  FightUntil([&] {
     input.skillIndex = (input.skillIndex + 1) % 5;
     session.SendInputSlot(input);
-    WallClock::Advance(0.1);
-    session.SendPing();
-    ear.Await(IAction::PING_GAME);
-  }
+    return !fallen.empty();
+  });
   const Bytes mode = patient.Await(IAction::CHANGE_AUTO_MODE);
   EXPECT_EQ(XSocket::parse<CommonVector>(&mode).aLong[0], 2);
   EXPECT_EQ(fallen.front(), 13);
@@ -235,10 +244,9 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   realm.On(IAction::TOWER_ATTACK, [this](Player& player, const CommonVector& asked, Reply& reply) {
     reply.Add(asked);
     reply.SetPending();
-    player.room = RoomType::ARENA_II;  // where they fight by themselves
-    realm.Contest(player, asked.aLong[0], [&](const Outcome& outcome) {
-      if (outcome.isWon) realm.Did(player, IAction::TOWER_ATTACK);
-      realm.Tell(player, IAction::END_GAME, CommonVector({outcome.isWon}));
+    realm.In(5, [&, isWon = asked.aLong[0]] {
+      if (isWon) realm.Did(player, IAction::TOWER_ATTACK);
+      realm.Tell(player, IAction::END_GAME, CommonVector({isWon}));
     });
   });
   realm.On(IAction::CLIENT_INPUT, [](Player& player, const LocalServer::Request&, Reply& reply) {
@@ -248,15 +256,15 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
   EXPECT_EQ(std::ranges::count(Await<CommonVector>(IAction::NOTIFY_STATUS).aLong, 19), 1);
 
-  const auto fight = [this](std::int64_t power) {
-    Ask<CommonVector>(IAction::TOWER_ATTACK, CommonVector({power}));
+  const auto fight = [this](bool isWon) {
+    Ask<CommonVector>(IAction::TOWER_ATTACK, CommonVector({isWon}));
     session.SendPing();
     EXPECT_EQ(Await<CommonVector>(IAction::PING_GAME).aLong[0], 60);
     WallClock::Advance(5);
   };
-  fight(1'000'000);
+  fight(false);
   EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 0);
-  fight(1);
+  fight(true);
   EXPECT_EQ(Await<CommonVector>(IAction::ADD_NOTIFY).aLong, List<std::int64_t>{20});
   EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 1);
 }

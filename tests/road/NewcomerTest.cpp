@@ -143,7 +143,7 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
     Follow();
     // She stands and looks at the god until the first fight is lost.
     if (FindObject("PopupEndGame(Clone)") && progress.number == kGod) ++lost;
-    if (FindObject("opponentHealth") && (progress.number != kGod || lost > 0))
+    if (FindObject("Fighter(Clone)") && (progress.number != kGod || lost > 0))
       Touch("weapons", ++turn % 5);
     Wait(0.2);
     std::this_thread::sleep_for(std::chrono::milliseconds(2));

@@ -199,11 +199,19 @@ TEST_F(ClanGameTest, QuestsBoxesAndTheBeastPay) {
   session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
   session.SendAttackBossClanTest();
   ear.Await(IAction::INIT_BOSS);
+  // It is as strong as its attacker. Who falls and goes home is paid for what he has done.
   for (int i = 0; i < 30; ++i) {
     std::this_thread::sleep_for(std::chrono::milliseconds(15));
     Frame(0.1f);
   }
-  EXPECT_EQ(Await<PbEndGame>(IAction::END_GAME).battleKey, "boss_8_1");
+  EXPECT_EQ(Await<PbEndGame>(IAction::END_GAME).popupId, 2);
+  session.RevivePlayer(false);
+  ear.Await(IAction::INIT_MAP);
+  Wait(1);
+  session.MailRequestList();
+  const auto letters = Await<PbListMail>(IAction::MAIL_REQUEST_LIST).aMail;
+  ASSERT_FALSE(letters.empty());
+  EXPECT_GT(letters[0].bonus[2], 5);
   session.InitBoss(RoomType::CLAN_BOSS, 1);  // once more
   ear.Await(IAction::INIT_BOSS);
   Wait(2);  // the room loads

@@ -2,6 +2,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "localserver/Battle.h"
+#include "localserver/Fighters.h"
 #include "localserver/Rankings.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
@@ -108,9 +110,8 @@ TeamFormation TeamOf(const Player& player, const CommonVector& asked) {
 }
 
 int StarsOf(const Player& player, PetType type, int id) {
-  for (const PbPet& pet : player.data.aPet)
-    if (pet.type == static_cast<int>(type) && pet.id == id) return pet.star;
-  return 0;
+  const PbPet* const pet = PetOf(player, type, id);
+  return pet ? pet->star : 0;
 }
 
 PbArenaTeamInfo Shown(Player& player) {
@@ -176,6 +177,19 @@ PbBattleListArenaHero Fighters(Realm& realm, const Player& player, const TeamFor
   return fighters;
 }
 
+// The pet and the monster lend all heroes what they have.
+Team Fighting(Realm& realm, const Player& player, const TeamFormation& formation) {
+  const PbPet* const pet = PetOf(player, PetType::ANIMAL, formation.m_PetId);
+  const PbPet* const monster = PetOf(player, PetType::MONSTER, formation.m_MonsterId);
+  Team team;
+  for (const auto& place : formation.m_LstHero)
+    if (place.m_HeroId > 0)
+      team.heroes.push_back(HeroOf(realm, player, place.m_HeroId, place.m_LstWeaponId,
+                                   PointOf(realm, player, place.m_HeroId, {pet, monster})));
+  if (pet) team.pet = FighterOf(realm, *pet);
+  return team;
+}
+
 // As `player` sees it. Points are what both have won or lost.
 void NoteFight(Realm& realm, Player& player, Player& other, bool isAttack, bool hasWon, int own,
                int others) {
@@ -193,20 +207,17 @@ void NoteFight(Realm& realm, Player& player, Player& other, bool isAttack, bool 
 }
 
 struct ArenaScore {
-  int stars = 0, own = 0, others = 0;  // points won or lost
+  int own = 0, others = 0;  // points won or lost
 };
 
-// Points and history of both. A star brings five points more.
-ArenaScore SettleFight(Realm& realm, Player& player, double strength, bool isWon) {
+// Points and history of both; without stars the fight is lost. A star brings five points more.
+ArenaScore SettleFight(Realm& realm, Player& player, int stars) {
   constexpr int kStarBonus = 5, kWon = 15, kLost = -10;
   const auto fight = std::exchange(player.Its<ArenaBook>().fight, {});
   Player& other = *fight.opponent;
-  ArenaScore score{0, kLost, -kLost};
-  if (isWon) {
-    score.stars = std::clamp(static_cast<int>(strength), 1, kMostArenaStars);
-    score.own = kWon + kStarBonus * score.stars;
-    score.others = kLost;
-  }
+  const bool isWon = stars > 0;
+  ArenaScore score{kLost, -kLost};
+  if (isWon) score = {kWon + kStarBonus * stars, kLost};
   const auto change = [](Player& one, int points) {
     auto& sum = one.Its<Merits>().arena;
     sum = std::max<std::int64_t>(sum + points, 0);
@@ -218,20 +229,24 @@ ArenaScore SettleFight(Realm& realm, Player& player, double strength, bool isWon
   return score;
 }
 
-void ShowArenaEnd(Realm& realm, Player& player, const Outcome& outcome) {
+// One for the victory, two where two heroes still stand, three where nobody has fallen.
+int StarsFor(const Outcome& outcome, int heroes) {
+  if (!outcome.isWon) return 0;
+  return outcome.standing == heroes ? kMostArenaStars : std::clamp(outcome.standing, 1, 2);
+}
+
+void ShowArenaEnd(Realm& realm, Player& player, const Outcome& outcome, int heroes) {
   constexpr int kCoins = 30, kCoinsLost = 10;
   const auto fight = player.Its<ArenaBook>().fight;
-  const double strength =
-      static_cast<double>(player.user.power) /
-      static_cast<double>(std::max<std::int64_t>(fight.opponent->user.power, 1));
-  const auto score = SettleFight(realm, player, strength, outcome.isWon);
+  const int stars = StarsFor(outcome, heroes);
+  const auto score = SettleFight(realm, player, stars);
   if (outcome.isWon) realm.Did(player, IAction::ARENA_ATTACK, fight.asked);
   PbEndGame end;
   end.popupId = static_cast<int>(PopupType::POPUP_END_ARENA);
   end.battleKey = "arena_15_0";
   end.isWin = outcome.isWon;
   end.time = outcome.seconds;
-  end.star = score.stars;
+  end.star = stars;
   end.bonus = player.Receive({BonusModel::BONUS_ITEM, kCoin, outcome.isWon ? kCoins : kCoinsLost});
   end.info = Make<CommonVector>(List<std::int64_t>{score.own, score.others});
   realm.Tell(player, IAction::END_GAME, end);
@@ -258,30 +273,36 @@ void AttackTeam(Realm& realm, Player& player, const CommonVector& asked, Reply& 
   reply.SetPending();
   reply.Add(battle);
   realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
-  realm.Contest(player, opponent->user.power,
-                [&realm, &player, number = ++book.fightNumber](const Outcome& outcome) {
-                  const auto& present = player.Its<ArenaBook>();
-                  if (present.fight.opponent && present.fightNumber == number)
-                    ShowArenaEnd(realm, player, outcome);
-                });
+  const Team own = Fighting(realm, player, team);
+  const int heroes = Size(own.heroes);
+  Contest(realm, player, own, Fighting(realm, *opponent, opponent->Its<ArenaBook>().defence),
+          [&realm, &player, heroes, number = ++book.fightNumber](const Outcome& outcome) {
+            const auto& present = player.Its<ArenaBook>();
+            if (present.fight.opponent && present.fightNumber == number)
+              ShowArenaEnd(realm, player, outcome, heroes);
+          });
 }
 
 // ---- Who is there from the start
 
-// Three heroes with the weapons in use, the pet, and a monster.
+// Up to three heroes with the weapons in use, the pet, and a monster. Those of low levels have but
+// one hero with one weapon, so that beginners find somebody to beat.
 void SetUpTeam(Realm& realm, Player& player) {
-  constexpr int kHeroes = 8, kMonsters = 6;
+  constexpr int kHeroes = 8, kMonsters = 6, kLevelsForAnother = 20;
   auto& team = player.Its<ArenaBook>().defence;
   const int first = player.user.avatar[2];
   const auto& equipped = player.user.weaponEquip;  // each with its level
-  for (int i = 0; i < Size(team.m_LstHero); ++i) {
+  const int heroes = std::min(1 + player.user.level / kLevelsForAnother, Size(team.m_LstHero));
+  for (int i = 0; i < heroes; ++i) {
     auto& place = team.m_LstHero[i];
     place.m_HeroId = (first - 1 + i) % kHeroes + 1;
     if (!player.Has({BonusModel::BONUS_HERO, place.m_HeroId}))
       player.Receive({BonusModel::BONUS_HERO, place.m_HeroId});
-    for (int slot = 0, at = 2 * i; at < Size(equipped); ++slot, at += 2 * Size(team.m_LstHero))
+    for (int slot = 0, at = 2 * i; slot < heroes && at < Size(equipped);
+         ++slot, at += 2 * Size(team.m_LstHero))
       place.m_LstWeaponId[slot] = equipped[at];
   }
+  if (heroes == 1) return;
   team.m_PetId = player.user.pet[0];
   team.m_MonsterId = first % kMonsters + 1;
   player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::MONSTER), team.m_MonsterId});
@@ -321,7 +342,7 @@ void AddArena(Realm& realm) {
            });
   // Also the way out for whom the end of the fight did not reach.
   realm.On(IAction::ARENA_QUIT, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    if (player.Its<ArenaBook>().fight.opponent) SettleFight(realm, player, 0, false);
+    if (player.Its<ArenaBook>().fight.opponent) SettleFight(realm, player, 0);
     reply.Add(CommonVector());
     LeadHome(player, reply, PopupType::POPUP_WORLD_ARENA);
   });

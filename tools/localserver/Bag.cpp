@@ -35,7 +35,7 @@ struct Bag {
   }
 };
 
-PbHero& HeroOf(Player& player, std::int64_t id) {
+PbHero& HeldHero(Player& player, std::int64_t id) {
   const auto hero = std::ranges::find(player.data.aHero, id, &PbHero::heroId);
   if (hero == player.data.aHero.end()) throw Senseless();
   return *hero;
@@ -55,7 +55,7 @@ void PutOn(Realm& realm, Player& player, std::int64_t heroId, const PbItemEquipm
   const auto place = [&](std::int64_t id) {
     return realm.Row("db_item_equipment", {{"id", player.Piece(id).itemKey}})["type"].Int();
   };
-  PbHero& wearer = HeroOf(player, heroId);
+  PbHero& wearer = HeldHero(player, heroId);
   const int slot = place(piece.id);
   for (PbHero& hero : player.data.aHero) std::erase(hero.itemEquipId, Int32(piece.id));
   std::erase_if(wearer.itemEquipId, [&](int id) { return place(id) == slot; });
@@ -190,6 +190,12 @@ List<std::int64_t> SlotPrices() {
   return prices;
 }
 
+bool IsBoosted(Player& player, Boost boost) {
+  const auto& ends = player.Its<Bag>().boostEnds;
+  const auto end = ends.find(static_cast<int>(boost));
+  return end != ends.end() && end->second > Realm::Now();
+}
+
 void AddBag(Realm& realm) {
   Player& veteran = realm.players.at("veteran");
   for (int orb = 100; orb <= 105; ++orb)  // an artifact takes many to grow up
@@ -244,7 +250,7 @@ void AddBag(Realm& realm) {
     reply.Add(asked);
   });
   realm.On(IAction::CHANGE_HERO, [](Player& player, const CommonVector& asked, Reply& reply) {
-    player.user.avatar[2] = HeroOf(player, asked.aLong[0]).heroId;
+    player.user.avatar[2] = HeldHero(player, asked.aLong[0]).heroId;
     player.UpdatePoint();
     reply.Add(asked);
   });

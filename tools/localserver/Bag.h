@@ -1,7 +1,11 @@
 #pragma once
-#include "engine/Use.h"
+#include "localserver/Player.h"
 
 // The bag has a limited number of places for items, equipment and pieces.
 inline const List<std::int64_t> kMostSlots{120, 100, 60};
 // What the last places of each tab cost, in gems.
 List<std::int64_t> SlotPrices();
+
+// What is eaten or drunk for half an hour, by its item.
+enum class Boost { RAGE = 18, PROTECTION, LUCK, GOLD, EXPERIENCE };
+bool IsBoosted(Player& player, Boost boost);

@@ -4,277 +4,220 @@
 #include <cmath>
 
 #include "localserver/Clans.h"
+#include "localserver/Fighters.h"
+#include "localserver/Strength.h"
 #include "model/BonusModel.h"
 #include "net/ByteBuf.h"
 #include "net/GameInput.h"
 #include "net/IAction.h"
+#include "proto/PbMethodSerializer.h"
 
 namespace {
 
-constexpr double kStep = 0.1;  // seconds between two states
-constexpr double kLongest = 90, kFlight = 0.3, kBetweenBlows = 1.5, kBeforeNext = 1;
-constexpr double kPotionCooldown = 1, kCritical = 1.5, kManaBack = 0.06;  // of all, a second
-// Health and blows of an opponent, for each point of power.
-constexpr double kHealth = 3.6, kBlow = 0.022;  // a second
+constexpr double kFrame = 0.1;  // seconds between two states
+constexpr double kLoading = 10, kQuiet = 5, kLying = 5, kPotionCooldown = 8;
+constexpr Vector2 kBeginning{0, -5};
 constexpr std::int64_t kHeart = 26, kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
 constexpr int kVipToSweep = 2;
 constexpr std::int64_t kPowerOfGods[] = {1300, 3000, 8000, 25'000, 120'000};  // by level
-constexpr std::int64_t kGuardsOfTower[] = {1, 4, 7, 10, 12};
 
-// Numbers, most significant byte first, and short texts.
-class Frame {
+// A fight with all that lies around it: the player's presses and potions, and what he is told.
+class Bout {
  public:
-  Frame& Add(int bytes, std::int64_t value) {
-    for (int i = bytes - 1; i >= 0; --i) bytes_.push_back(static_cast<char>(value >> (8 * i)));
-    return *this;
-  }
-  Frame& Add(const std::string& text) {
-    Add(2, std::ssize(text));
-    bytes_ += text;
-    return *this;
-  }
-  const Bytes& Get() const { return bytes_; }
+  Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended,
+       std::function<void(std::int64_t)> fallen);
+  Bout(Realm& realm, Player& player, const Team& own, const Team& others, Ended ended);
 
- private:
-  Bytes bytes_;
-};
-
-// What a state tells of, as battle_room.lua numbers it.
-enum class News { THROWN = 1, STRUCK, BLOW, POTION, TEXT };
-
-struct Opponents {
-  List<std::int64_t> monsters;
-  std::int64_t power = 0;  // of all together
-  bool isEndless = false;  // they come again, and nobody falls
-};
-
-class Fight {
- public:
-  using Ended = std::function<void(const Outcome&)>;
-
-  Fight(Realm& realm, Player& player, Opponents opponents, Ended ended,
-        std::function<void(std::int64_t)> fallen);
-
-  void Step();  // and sends the state
-  bool IsOver() const { return isOver_; }
-  bool HasFallen() const { return isPaused_; }
-  void GetUp();
+  // A tenth of a second. The line keeps quiet as long as no packet comes.
+  void Go();
   void Press(const Bytes& input);
+  void GetUp() { fight_.GetUp(hero_); }
+  bool HasFallen() const { return hero_ > 0 && fight_.HasFallen(hero_); }
+  bool IsOver() const { return isOver_; }
+  void GiveUp();
+  // Plays on by itself, at once, and answers what then is to be told.
+  std::function<void()> Finish();
 
  private:
-  struct Weapon {
-    std::int64_t id = 0;  // 0: an empty slot
-    double damage = 0, cooldown = 0, mana = 0;
-    int charge = 1, faction = 0;  // each throw of that number is critical
-    double ready = 0;             // moments of the fight
-    int thrown = 0;
-  };
-  struct Throw {
-    int slot;
-    bool isCritical;
-    double moment;
-  };
-
-  void Equip();
-  void Tell(News news, std::int64_t slot, std::int64_t value, std::int64_t count,
-            const std::string& text);
+  void Join(const Team& team, int side);
+  void Step();
   void Say(const std::string& vietnamese, const std::string& khmer);
-  void Appear();
-  void Strike();
-  void Land();
-  void ThrowReady();
-  void ThrowOne(int slot, bool isAsked);
+  void Add(FightNews news, std::int64_t first, std::int64_t second, const std::string& text = {});
+  void Throw(int slot, Vector2 direction);
   void Drink(int slot, bool isAsked);
   void DrinkWhenLow();
-  void OpponentFell();
-  void End(bool isWon);
+  void TellTime();
   void Send();
+  Outcome Result(bool isWon) const;
 
   Realm& realm_;
   Player& player_;
   const RoomType room_;
-  const Opponents opponents_;
   const Ended ended_;
-  const std::function<void(std::int64_t)> fallenMonster_;
-
-  double time_ = 0, nextBlow_ = 0, nextComes_ = 0;
-  double potionReady_[2] = {0, 0};
-  double attack_, health_, greatest_, mana_, manaGreatest_;
-  List<Weapon> weapons_;
-  List<Throw> flying_;
-  int fallen_ = 0;
-  double each_ = 0;      // health of an opponent
-  double opponent_ = 0;  // of the present one; 0: nobody is there
-  bool isPaused_ = false, isOver_ = false;
-  int newsCount_ = 0;
-  Frame news_;
+  const std::function<void(std::int64_t)> fallen_;
+  const bool isEndless_ = false;
+  const double wounds_ = 0;
+  Fight fight_;
+  int hero_ = 0;             // none where teams fight by themselves
+  double waits_ = kLoading;  // for the client's room
+  double quiet_ = 0, lies_ = 0;
+  double potionReady_[2] = {0, 0};  // moments of the fight
+  int fallenTold_ = 0;
+  double timeTold_ = 0;
+  bool isOver_ = false;
+  List<PbUnitUpdate> news_;
 };
 
-// The fight that a player is in, if any.
+std::uint32_t NewSeed(const Player& player) {
+  return static_cast<std::uint32_t>(WallClock::Milliseconds() + player.user.id);
+}
+
+// The fight that a player is in, if any, and how one has ended whose line was lost.
 struct Battlefield {
-  std::shared_ptr<Fight> fight;
+  std::shared_ptr<Bout> bout;
+  std::function<void()> ending;
 };
 
-Fight::Fight(Realm& realm, Player& player, Opponents opponents, Ended ended,
-             std::function<void(std::int64_t)> fallen)
+Bout::Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended,
+           std::function<void(std::int64_t)> fallen)
     : realm_(realm),
       player_(player),
       room_(player.room),
-      opponents_(std::move(opponents)),
       ended_(std::move(ended)),
-      fallenMonster_(std::move(fallen)) {
-  const Point point(player.user.point);
-  attack_ = static_cast<double>(point.GetSumAttack() + point.GetSumMagicAttack());
-  health_ = greatest_ = static_cast<double>(point.GetSumHp());
-  mana_ = manaGreatest_ = static_cast<double>(point.GetSumMp());
-  each_ = kHealth * static_cast<double>(opponents_.power) / Size(opponents_.monsters);
-  nextComes_ = kBeforeNext;
-  Equip();
+      fallen_(std::move(fallen)),
+      isEndless_(opponents.isEndless),
+      wounds_(opponents.wounds),
+      fight_({.seed = NewSeed(player),
+              .intro = opponents.intro,
+              .atOnce = opponents.atOnce,
+              .isEndless = opponents.isEndless,
+              .wounds = opponents.wounds},
+             OpponentsOf(FoesOf(realm, opponents.monsters), static_cast<double>(opponents.power),
+                         opponents.seconds)) {
+  hero_ = fight_.Join(HeroOf(realm, player), kBeginning);
+  const int companion = player.user.pet.empty() ? 0 : player.user.pet[0];
+  if (const PbPet* pet = PetOf(player, PetType::ANIMAL, companion))
+    fight_.Join(FighterOf(realm, *pet), kBeginning - Vector2{1, 0}, Fight::kOwn, hero_);
 }
 
-void Fight::Equip() {
-  const auto& equipped = player_.user.weaponEquip;
-  for (int i = 0; i + 1 < Size(equipped); i += 2) {
-    Weapon& weapon = weapons_.emplace_back();
-    if (equipped[i] == 0) continue;
-    const Json& row = realm_.Row("db_weapon", {{"id", equipped[i]}});
-    weapon.id = equipped[i];
-    weapon.damage =
-        row["attackDamage"][0].Number() + row["attackDamage"][1].Number() * (equipped[i + 1] - 1);
-    weapon.cooldown = row["cooldown"].Number();
-    weapon.mana = row["data"]["mp"].Number();
-    weapon.charge = row["numberActive"].Int();
-    weapon.faction = row["faction"].Int();
+Bout::Bout(Realm& realm, Player& player, const Team& own, const Team& others, Ended ended)
+    : realm_(realm),
+      player_(player),
+      room_(player.room),
+      ended_(std::move(ended)),
+      fight_({.seed = NewSeed(player), .isOfTeams = true}, {}) {
+  Join(own, Fight::kOwn);
+  Join(others, Fight::kOthers);
+}
+
+void Bout::Join(const Team& team, int side) {
+  constexpr Vector2 kPlaces[] = {{-4, -1.4f}, {-6, -2.5f}, {-4.3f, -3.8f}};
+  const Vector2 mirrored{side == Fight::kOwn ? 1.0f : -1.0f, 1};
+  int first = 0;
+  for (int i = 0; i < Size(team.heroes); ++i) {
+    const int hero = fight_.Join(team.heroes[i], kPlaces[i] * mirrored, side);
+    fight_.SetAutomatic(hero, true, true);
+    if (i == 0) first = hero;
   }
+  if (team.pet) fight_.Join(*team.pet, kPlaces[0] * mirrored, side, first);
 }
 
-void Fight::Tell(News news, std::int64_t slot, std::int64_t value, std::int64_t count,
-                 const std::string& text) {
-  ++newsCount_;
-  news_.Add(2, static_cast<int>(news)).Add(2, slot).Add(8, value).Add(4, count).Add(text);
-}
-
-void Fight::Say(const std::string& vietnamese, const std::string& khmer) {
-  Tell(News::TEXT, 0, 0, 0, player_.SpeaksKhmer() ? khmer : vietnamese);
-}
-
-// Who has left the room has given up.
-void Fight::Step() {
-  if (player_.room != room_) {
-    isOver_ = true;
-    return;
-  }
-  if (isPaused_) return Send();
-  time_ += kStep;
-  mana_ = std::min(manaGreatest_, mana_ + manaGreatest_ * kManaBack * kStep);
-  if (opponent_ <= 0 && time_ >= nextComes_) Appear();
-  Land();
-  if (opponent_ > 0 && time_ >= nextBlow_) Strike();
-  if (AutoMode(player_.settings[0]) != AutoMode::NORMAL) ThrowReady();
-  DrinkWhenLow();
-  Send();
-  if (!opponents_.isEndless && !isOver_ && time_ >= kLongest) End(false);
-}
-
-void Fight::Appear() {
-  opponent_ = each_;
-  nextBlow_ = time_ + kBetweenBlows;
-}
-
-void Fight::Strike() {
-  nextBlow_ = time_ + kBetweenBlows;
-  const double damage =
-      std::max(1.0, kBlow * static_cast<double>(opponents_.power) * kBetweenBlows);
-  health_ -= damage;
-  Tell(News::BLOW, 0, std::llround(damage), 0, "");
-  if (health_ > 0) return;
-  if (opponents_.isEndless) {
-    health_ = 1;
-    return;
-  }
-  isPaused_ = true;
-  PbEndGame fall;
-  fall.popupId = static_cast<int>(PopupType::POPUP_DEAD);
-  realm_.Tell(player_, IAction::END_GAME, fall);
-}
-
-void Fight::GetUp() {
-  health_ = greatest_;
-  isPaused_ = false;
-}
-
-void Fight::Land() {
-  for (const Throw& thrown : std::exchange(flying_, {})) {
-    if (time_ < thrown.moment) {
-      flying_.push_back(thrown);
+void Bout::Go() {
+  quiet_ += kFrame;
+  for (int i = 0; i < realm_.fightSpeed && !isOver_; ++i) {
+    if (player_.room != room_) return GiveUp();
+    if (waits_ > 0) {
+      waits_ -= kFrame;
       continue;
     }
-    if (opponent_ <= 0) continue;
-    const Weapon& weapon = weapons_[thrown.slot];
-    const double damage = attack_ * weapon.damage / 100 * (thrown.isCritical ? kCritical : 1);
-    opponent_ -= damage;
-    Tell(News::STRUCK, thrown.isCritical, std::llround(damage), 0, Decimal(weapon.faction));
-    if (opponent_ <= 0) OpponentFell();
+    if ((quiet_ < kQuiet || hero_ == 0) && !HasFallen()) Step();
+    if (HasFallen() && isEndless_ && (lies_ += kFrame) >= kLying) {
+      lies_ = 0;
+      GetUp();
+    }
+    Send();
   }
 }
 
-void Fight::OpponentFell() {
-  const auto monster = opponents_.monsters[fallen_ % Size(opponents_.monsters)];
-  ++fallen_;
-  opponent_ = 0;
-  nextComes_ = time_ + kBeforeNext;
-  if (opponents_.isEndless) {
-    health_ = greatest_;
-    fallenMonster_(monster);
-  } else if (fallen_ == Size(opponents_.monsters)) {
-    End(true);
+void Bout::Step() {
+  if (hero_ > 0)
+    fight_.SetAutomatic(hero_, AutoMode(player_.settings[0]) != AutoMode::NORMAL, false);
+  for (double passed = 0; passed < kFrame - Fight::kStep / 2; passed += Fight::kStep) fight_.Step();
+  DrinkWhenLow();
+  if (!isEndless_ && hero_ > 0) TellTime();
+  for (; fallenTold_ < Size(fight_.Fallen()); ++fallenTold_)
+    if (fallen_) fallen_(fight_.Fallen()[fallenTold_]);
+  if (HasFallen() && !isEndless_) {
+    PbEndGame fall;
+    fall.popupId = static_cast<int>(PopupType::POPUP_DEAD);
+    realm_.Tell(player_, IAction::END_GAME, fall);
+  } else if (const auto end = fight_.HasEnded(); end != Fight::End::NONE) {
+    isOver_ = true;
+    Send();
+    ended_(Result(end == Fight::End::WON));
   }
 }
 
-void Fight::End(bool isWon) {
+Outcome Bout::Result(bool isWon) const {
+  return {isWon,
+          static_cast<int>(std::lround(fight_.Seconds())),
+          fight_.Taken() - wounds_,
+          Size(fight_.Fallen()),
+          fight_.Opponents(),
+          fight_.Standing(Fight::kOwn)};
+}
+
+void Bout::GiveUp() {
   isOver_ = true;
-  const int all = Size(opponents_.monsters);
-  const double taken = (fallen_ + (opponent_ > 0 ? 1 - opponent_ / each_ : 0)) / all;
-  ended_({isWon, static_cast<int>(std::lround(time_)), taken, fallen_, all});
+  Outcome outcome = Result(false);
+  outcome.hasLeft = true;
+  if (ended_) ended_(outcome);
+}
+
+std::function<void()> Bout::Finish() {
+  isOver_ = true;
+  if (isEndless_) return nullptr;
+  if (hero_ > 0) fight_.SetAutomatic(hero_, true, true);
+  while (fight_.HasEnded() == Fight::End::NONE && !HasFallen()) {
+    fight_.Step();
+    DrinkWhenLow();
+  }
+  return
+      [ended = ended_, outcome = Result(fight_.HasEnded() == Fight::End::WON)] { ended(outcome); };
 }
 
 // ---- What the player does
 
-void Fight::Press(const Bytes& input) {
-  constexpr int kSkill = 1, kPotions = 6, kLength = 9;
+void Bout::Press(const Bytes& input) {
+  quiet_ = 0;
   const ByteBuf buffer(input);
-  if (isPaused_ || Size(input) != kLength || buffer.GetByte(0) != GameInput::INPUT_SLOT) return;
-  if (const int slot = buffer.GetSByte(kSkill); slot >= 0) ThrowOne(slot, true);
-  for (int slot = 0; slot < 2; ++slot)
-    if (buffer.GetSByte(kPotions + slot) >= 0) Drink(slot, true);
-}
-
-// One after the other.
-void Fight::ThrowReady() {
-  for (int slot = 0; slot < Size(weapons_) && flying_.empty(); ++slot) ThrowOne(slot, false);
-}
-
-void Fight::ThrowOne(int slot, bool isAsked) {
-  if (slot >= Size(weapons_) || weapons_[slot].id == 0 || opponent_ <= 0) return;
-  Weapon& weapon = weapons_[slot];
-  if (time_ < weapon.ready) {
-    if (isAsked) Say("Phi khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ");
-  } else if (mana_ < weapon.mana) {
-    if (isAsked) Say("Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់");
-  } else {
-    mana_ -= weapon.mana;
-    weapon.ready = time_ + weapon.cooldown;
-    ++weapon.thrown;
-    flying_.push_back(
-        {slot, weapon.charge > 1 && weapon.thrown % weapon.charge == 0, time_ + kFlight});
-    Tell(News::THROWN, slot, weapon.id, weapon.thrown, Decimal(weapon.faction));
+  constexpr int kMove = 17, kSlot = 9, kState = 10;
+  const auto number = [&](int at) {
+    return static_cast<float>(static_cast<std::int16_t>(buffer.ReadLittleEndian(at, 2))) / 1000;
+  };
+  const auto vector = [&](int at) { return Vector2{number(at), number(at + 2)}; };
+  const int kind = buffer.GetByte(0);
+  if (kind == GameInput::CLIENT_STATE && Size(input) >= kState) waits_ = 0;
+  if (waits_ > 0 || hero_ == 0 || HasFallen()) return;
+  if (kind == GameInput::INPUT_PLAYER_MOVE && Size(input) == kMove) {
+    fight_.Walk(hero_, vector(9), vector(13), buffer.ReadLittleEndian(1, 4));
+  } else if (kind == GameInput::INPUT_SLOT && Size(input) == kSlot) {
+    if (const int slot = buffer.GetSByte(1); slot >= 0) Throw(slot, vector(2));
+    for (int slot = 0; slot < 2; ++slot)
+      if (buffer.GetSByte(6 + slot) >= 0) Drink(slot, true);
   }
 }
 
+void Bout::Throw(int slot, Vector2 direction) {
+  const auto answer = fight_.Throw(hero_, slot, direction);
+  if (answer == Fight::Answer::NOT_READY) Say("Phi khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ");
+  if (answer == Fight::Answer::NO_MANA) Say("Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់");
+}
+
 // A potion's text names its share, as in "20%", and whether it gives mana.
-void Fight::Drink(int slot, bool isAsked) {
+void Bout::Drink(int slot, bool isAsked) {
   const auto key = player_.settings[3 + 2 * slot];
-  if (key <= 0 || time_ < potionReady_[slot]) return;
+  if (key <= 0 || fight_.Seconds() < potionReady_[slot]) return;
   const List<std::int64_t> potion{BonusModel::BONUS_ITEM, key, 1};
   if (!player_.Has(potion)) {
     if (isAsked) Say("Đã hết thuốc", "អស់ថ្នាំហើយ");
@@ -283,66 +226,81 @@ void Fight::Drink(int slot, bool isAsked) {
   const Json texts = realm_.Row("db_item", {{"id", key}})["desc"];
   const std::string text = texts["vi"].Text();
   const bool givesMana = Contains(text, "mana");
-  double& value = givesMana ? mana_ : health_;
-  const double greatest = givesMana ? manaGreatest_ : greatest_;
-  if (!isAsked && value >= greatest) return;
+  if (!isAsked && (givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= 1) return;
   const auto digits = std::min(text.find_first_of("0123456789"), text.size());
-  const auto share = ToInt64(text.substr(digits, text.find('%') - digits));
-  potionReady_[slot] = time_ + kPotionCooldown;
+  const double share =
+      static_cast<double>(ToInt64(text.substr(digits, text.find('%') - digits))) / 100;
+  potionReady_[slot] = fight_.Seconds() + kPotionCooldown;
   realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player_.Pay(potion)));
-  value = std::min(greatest, value + greatest * static_cast<double>(share) / 100);
-  Tell(News::POTION, slot, 0, 0, texts[player_.SpeaksKhmer() ? "km" : "vi"].Text());
+  fight_.Restore(hero_, givesMana ? 0 : share, givesMana ? share : 0);
+  Add(FightNews::DRUNK, slot, 0, texts[player_.SpeaksKhmer() ? "km" : "vi"].Text());
 }
 
-void Fight::DrinkWhenLow() {
-  if (health_ * 100 < greatest_ * static_cast<double>(player_.settings[2])) Drink(0, false);
-  if (mana_ * 100 < manaGreatest_ * static_cast<double>(player_.settings[4])) Drink(1, false);
+void Bout::DrinkWhenLow() {
+  if (hero_ == 0 || HasFallen()) return;
+  if (fight_.Health(hero_) * 100 < static_cast<double>(player_.settings[2])) Drink(0, false);
+  if (fight_.Mana(hero_) * 100 < static_cast<double>(player_.settings[4])) Drink(1, false);
 }
 
-void Fight::Send() {
-  const auto monster = opponents_.monsters[fallen_ % Size(opponents_.monsters)];
-  const bool isThere = opponent_ > 0;
-  const auto whole = [](double value) { return std::llround(std::ceil(std::max(value, 0.0))); };
-  Frame state;
-  state.Add(4, std::llround(time_ * 1000))
-      .Add(2, player_.data.dameSkinEquip)
-      .Add(2, isThere ? fallen_ + 1 : 0)
-      .Add(2, monster)
-      .Add(2, realm_.Row("db_enemy", {{"id", monster}})["faction"].Int())
-      .Add(8, whole(opponent_))
-      .Add(8, whole(each_))
-      .Add(8, whole(health_))
-      .Add(8, whole(greatest_))
-      .Add(4, whole(mana_))
-      .Add(4, whole(manaGreatest_))
-      .Add(2, fallen_)
-      .Add(2, room_ == RoomType::TOWER ? Size(opponents_.monsters) : 0)
-      .Add(2, newsCount_);
-  realm_.TellState(player_, state.Get() + std::exchange(news_, {}).Get());
-  newsCount_ = 0;
+// ---- What the player is told
+
+void Bout::Add(FightNews news, std::int64_t first, std::int64_t second, const std::string& text) {
+  PbUnitUpdate& update = news_.emplace_back();
+  update.type = static_cast<int>(news);
+  update.data = {Fight::Block({first, second}), text};
+}
+
+void Bout::Say(const std::string& vietnamese, const std::string& khmer) {
+  Add(FightNews::SAYS, 0, 0, player_.SpeaksKhmer() ? khmer : vietnamese);
+}
+
+void Bout::TellTime() {
+  const double left = Fight::kLongest - fight_.Seconds();
+  for (const int moment : {30, 10, 5})
+    if (left <= moment && Fight::kLongest - timeTold_ > moment)
+      Say(Format("Còn {0} giây", moment), Format("នៅសល់ {0} វិនាទី", moment));
+  timeTold_ = fight_.Seconds();
+}
+
+void Bout::Send() {
+  PbState state = fight_.Tell();
+  if (room_ == RoomType::TOWER) Add(FightNews::COUNT, Size(fight_.Fallen()), fight_.Opponents());
+  for (PbUnitUpdate& update : std::exchange(news_, {})) state.aUnitUpdate.push_back(update);
+  realm_.TellState(player_, PbMethodSerializer::Serialize(state));
 }
 
 // ---- The course of fights
 
-void Run(Realm& realm, Player& player, const std::shared_ptr<Fight>& fight) {
-  realm.In(kStep, [&realm, &player, fight] {
-    auto& present = player.Its<Battlefield>().fight;
-    if (present != fight) return;
-    for (int step = 0; step < realm.fightSpeed && present == fight && !fight->IsOver(); ++step)
-      fight->Step();
-    if (!fight->IsOver())
-      Run(realm, player, fight);
-    else if (present == fight)
+void Run(Realm& realm, Player& player, const std::shared_ptr<Bout>& bout) {
+  realm.In(kFrame, [&realm, &player, bout] {
+    auto& present = player.Its<Battlefield>().bout;
+    if (present != bout) return;
+    bout->Go();
+    if (!bout->IsOver())
+      Run(realm, player, bout);
+    else if (present == bout)
       present = nullptr;
   });
 }
 
-void Begin(Realm& realm, Player& player, Opponents opponents, Fight::Ended ended,
-           std::function<void(std::int64_t)> fallen) {
-  const auto fight = std::make_shared<Fight>(realm, player, std::move(opponents), std::move(ended),
-                                             std::move(fallen));
-  player.Its<Battlefield>().fight = fight;
-  Run(realm, player, fight);
+// Who begins another fight has given up the one before.
+void Begin(Realm& realm, Player& player, std::shared_ptr<Bout> bout) {
+  auto& present = player.Its<Battlefield>().bout;
+  if (const auto before = std::exchange(present, bout); before && !before->IsOver())
+    before->GiveUp();
+  Run(realm, player, bout);
+}
+
+// Who signs in again comes home. There his fight has ended, and he hears of it once he has arrived.
+void EndLostFights(Realm& realm) {
+  realm.After(IAction::LOGIN_GAME, [](Player& player, const CommonVector&) {
+    auto& field = player.Its<Battlefield>();
+    if (const auto bout = std::exchange(field.bout, nullptr); bout && !bout->IsOver())
+      field.ending = bout->Finish();
+  });
+  realm.After(IAction::INIT_MAP, [](Player& player, const CommonVector&) {
+    if (const auto ending = std::exchange(player.Its<Battlefield>().ending, nullptr)) ending();
+  });
 }
 
 // ---- The gods
@@ -393,47 +351,38 @@ PbEndGame EndOf(const Outcome& outcome, PopupType popup, std::string battleKey) 
   return end;
 }
 
-void Realm::Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended) {
-  // The arena's fighters fight by themselves: the stronger side wins.
-  if (player.room == RoomType::ARENA_II) {
-    constexpr int kSeconds = 5;
-    return In(kSeconds, [&player, power, ended = std::move(ended)] {
-      if (player.room != RoomType::ARENA_II) return;
-      const bool isWon = player.user.power >= power;
-      const double part =
-          isWon ? 1 : static_cast<double>(player.user.power) / static_cast<double>(power);
-      ended({isWon, kSeconds, part, isWon ? 1 : 0, 1});
-    });
-  }
-  const auto monsters =
-      player.room == RoomType::TOWER
-          ? List<std::int64_t>(std::begin(kGuardsOfTower), std::end(kGuardsOfTower))
-          : Numbers(Row("db_map_boss", {{"id", static_cast<int>(player.room)}})["enemy"]);
-  Begin(*this, player, {monsters, power}, std::move(ended), nullptr);
+void Contest(Realm& realm, Player& player, const Challenge& opponents, Ended ended) {
+  Begin(realm, player, std::make_shared<Bout>(realm, player, opponents, std::move(ended), nullptr));
 }
 
-void Hunt(Realm& realm, Player& player, const List<std::int64_t>& monsters, std::int64_t power,
+void Contest(Realm& realm, Player& player, const Team& own, const Team& others, Ended ended) {
+  Begin(realm, player, std::make_shared<Bout>(realm, player, own, others, std::move(ended)));
+}
+
+void Hunt(Realm& realm, Player& player, Challenge opponents,
           std::function<void(std::int64_t monster)> fallen) {
-  Begin(realm, player, {monsters, power, true}, nullptr, std::move(fallen));
+  opponents.isEndless = true;
+  Begin(realm, player,
+        std::make_shared<Bout>(realm, player, opponents, nullptr, std::move(fallen)));
 }
 
 void AddBattle(Realm& realm) {
+  EndLostFights(realm);
   realm.On(IAction::CLIENT_INPUT,
            [](Player& player, const LocalServer::Request& request, Reply& reply) {
              const Bytes input = request.payload.value_or("");
              if (input == Bytes{static_cast<char>(GameInput::PING_GAME)})
                reply.Add(IAction::PING_GAME, CommonVector());
-             else if (const auto fight = player.Its<Battlefield>().fight)
-               fight->Press(input);
+             if (const auto bout = player.Its<Battlefield>().bout) bout->Press(input);
            });
   realm.On(IAction::REVIVE_PLAYER,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             const auto fight = player.Its<Battlefield>().fight;
+             const auto bout = player.Its<Battlefield>().bout;
              if (asked.aLong[0] == 0) return LeadHome(player, reply);
-             if (!fight || !fight->HasFallen()) throw Senseless();
+             if (!bout || !bout->HasFallen()) throw Senseless();
              const auto cost = player.Pay({BonusModel::BONUS_ITEM, kHeart, 1});
              realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
-             fight->GetUp();
+             bout->GetUp();
            });
 
   // The potions at hand, and the shares of health and mana below which they are used.
@@ -466,10 +415,11 @@ void AddBattle(Realm& realm) {
     player.room = RoomType{Int32(map)};
     reply.SetPending();
     reply.Add(CommonVector({map, level, 1, 0, 1, 0}));
-    realm.Contest(player, kPowerOfGods[level - 1],
-                  [&realm, &player, map, level](const Outcome& outcome) {
-                    ShowEnd(realm, player, map, level, outcome);
-                  });
+    Contest(realm, player,
+            {.monsters = Numbers(god["enemy"]), .power = kPowerOfGods[level - 1], .intro = kIntro},
+            [&realm, &player, map, level](const Outcome& outcome) {
+              if (!outcome.hasLeft) ShowEnd(realm, player, map, level, outcome);
+            });
   });
   realm.On(IAction::SMART_BOSS, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const Json& god = God(realm, asked.aLong[0]);

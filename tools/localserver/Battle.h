@@ -1,10 +1,40 @@
 #pragma once
+#include "localserver/Fight.h"
 #include "localserver/Realm.h"
 #include "proto/ArenaMessages.h"
 
-// Monsters that come one after another as long as the player stays in the room, where nobody falls.
-// `fallen` hears of each.
-void Hunt(Realm& realm, Player& player, const List<std::int64_t>& monsters, std::int64_t power,
+// How a fight has ended.
+struct Outcome {
+  bool isWon = false;
+  int seconds = 0;
+  double damage = 0;  // the part of the opponents' health that was taken
+  int fallen = 0, opponents = 1;
+  int standing = 1;      // own heroes
+  bool hasLeft = false;  // the player; he needs no popup
+};
+using Ended = std::function<void(const Outcome&)>;
+
+inline constexpr double kIntro = 2.5;  // seconds in which the player sees a boss
+
+struct Challenge {
+  List<std::int64_t> monsters;
+  std::int64_t power = 0;  // for whom they are usual opponents
+  int atOnce = 1;
+  double intro = 0;        // seconds before anybody acts
+  double seconds = 21;     // that they keep him busy
+  double wounds = 0;       // the part of their health that is gone from the start
+  bool isEndless = false;  // they come again, and nobody falls for good
+};
+// A fight in the player's present room.
+void Contest(Realm& realm, Player& player, const Challenge& opponents, Ended ended);
+// Two teams that fight by themselves.
+struct Team {
+  List<Fighter> heroes;
+  std::optional<Fighter> pet;
+};
+void Contest(Realm& realm, Player& player, const Team& own, const Team& others, Ended ended);
+// Endless; `fallen` hears of each monster.
+void Hunt(Realm& realm, Player& player, Challenge opponents,
           std::function<void(std::int64_t monster)> fallen);
 
 // What the client is told of a fight's end, but for the reward.

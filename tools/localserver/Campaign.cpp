@@ -42,20 +42,21 @@ void HuntMonsters(Realm& realm, Player& player);
 
 // The first boss is fought by hand. Nobody asks for the way of fighting from before again.
 void HuntBoss(Realm& realm, Player& player) {
-  constexpr std::int64_t kPower = 300;
+  constexpr std::int64_t kPower = 1000;
   player.Its<Conquest>().isBossThere = true;
   const auto boss = realm.Row("db_map_campaign", {{"id", 1}})["enemy"][0].Int64();
-  Hunt(realm, player, {boss}, kPower, [&realm, &player](std::int64_t fallen) {
-    auto& conquest = player.Its<Conquest>();
-    conquest.isBossThere = false;
-    if (conquest.furthest == 1) Conquer(realm, conquest);
-    realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
-    if (AutoMode(player.settings[0]) == AutoMode::NORMAL) {
-      player.settings[0] = conquest.modeBeforeBoss;
-      realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({player.settings[0]}));
-    }
-    HuntMonsters(realm, player);
-  });
+  Hunt(realm, player, {.monsters = {boss}, .power = kPower, .intro = kIntro},
+       [&realm, &player](std::int64_t fallen) {
+         auto& conquest = player.Its<Conquest>();
+         conquest.isBossThere = false;
+         if (conquest.furthest == 1) Conquer(realm, conquest);
+         realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
+         if (AutoMode(player.settings[0]) == AutoMode::NORMAL) {
+           player.settings[0] = conquest.modeBeforeBoss;
+           realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({player.settings[0]}));
+         }
+         HuntMonsters(realm, player);
+       });
 }
 
 // Those of the area, each weak enough for a throw or two of who belongs there.
@@ -65,14 +66,15 @@ void HuntMonsters(Realm& realm, Player& player) {
   List<std::int64_t> monsters;
   for (int i = 0; i < area["enemy"].Size(); i += 2) monsters.push_back(area["enemy"][i].Int64());
   const auto power = ToInt64(area["minPower"].Text()) * Size(monsters) / kThrows;
-  Hunt(realm, player, monsters, power, [&realm, &player, &area](std::int64_t fallen) {
-    auto& conquest = player.Its<Conquest>();
-    if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
-      Conquer(realm, conquest);
-    const auto gold = player.Receive({BonusModel::BONUS_GOLD, kGold * conquest.area});
-    realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(gold));
-    realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
-  });
+  Hunt(realm, player, {.monsters = monsters, .power = power, .atOnce = 3},
+       [&realm, &player, &area](std::int64_t fallen) {
+         auto& conquest = player.Its<Conquest>();
+         if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
+           Conquer(realm, conquest);
+         const auto gold = player.Receive({BonusModel::BONUS_GOLD, kGold * conquest.area});
+         realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(gold));
+         realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
+       });
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "localserver/Battle.h"
 #include "localserver/Clans.h"
 #include "localserver/Company.h"
 #include "localserver/Mail.h"
@@ -12,11 +13,12 @@
 namespace {
 
 constexpr int kOpenFor = kHour / 2, kStatusOpen = 1, kStatusClosed = 2;
-constexpr std::int64_t kPower = 6000;
+constexpr int kBeast = 20;
 
 struct Attacks {
   std::int64_t hour = 0;  // in which they were made
   int number = 0;
+  double damage = 0;  // the part of the beast's health that is gone
 };
 
 bool IsBeastAwake() { return Realm::Now() % kHour < kOpenFor; }
@@ -24,7 +26,7 @@ bool IsBeastAwake() { return Realm::Now() % kHour < kOpenFor; }
 Attacks& AttacksOf(Player& player) {
   auto& attacks = player.Its<Attacks>();
   const auto hour = Realm::Now() / kHour;
-  if (attacks.hour != hour) attacks = {hour, 0};
+  if (attacks.hour != hour) attacks = {hour};
   return attacks;
 }
 
@@ -70,13 +72,9 @@ void WatchBeasts(const std::shared_ptr<Clans>& clans) {
 }
 
 void ShowEndOfHunt(Realm& realm, Player& player, const Outcome& outcome) {
-  PbEndGame end;
-  end.popupId = static_cast<int>(PopupType::POPUP_END_GAME);
-  end.battleKey = Format("boss_{0}_1", static_cast<int>(RoomType::CLAN_BOSS));
-  end.isWin = outcome.isWon;
-  end.time = outcome.seconds;
-  end.perDame = static_cast<int>(std::lround(outcome.damage * 100));
-  realm.Tell(player, IAction::END_GAME, end);
+  constexpr int kRoom = static_cast<int>(RoomType::CLAN_BOSS);
+  realm.Tell(player, IAction::END_GAME,
+             EndOf(outcome, PopupType::POPUP_END_GAME, Format("boss_{0}_1", kRoom)));
 }
 
 }  // namespace
@@ -85,18 +83,24 @@ void ShowEndOfHunt(Realm& realm, Player& player, const Outcome& outcome) {
 void AttackBeast(Realm& realm, Player& player, Reply& reply) {
   if (ClanOf(player) <= 0) throw Senseless();
   if (!IsBeastAwake()) throw Refusal("Cổ thú đang ngủ.", "សត្វបុរាណកំពុងដេក។");
-  int& attacks = AttacksOf(player).number;
-  if (attacks >= realm.Setting("config_clan")["maxNumAtk"].Int())
+  auto& attacks = AttacksOf(player);
+  if (attacks.number >= realm.Setting("config_clan")["maxNumAtk"].Int())
     throw Refusal("Bạn đã hết lượt đánh.", "អ្នកអស់វេនវាយហើយ។");
-  ++attacks;
+  ++attacks.number;
   player.room = RoomType::CLAN_BOSS;
   reply.Add(IAction::INIT_BOSS,
             CommonVector({static_cast<int>(RoomType::CLAN_BOSS), 1, 1, 0, 1, 0}));
-  realm.Contest(player, kPower, [&realm, &player](const Outcome& outcome) {
+  const Challenge beast{.monsters = {kBeast},
+                        .power = player.user.power,
+                        .intro = kIntro,
+                        .seconds = 60,
+                        .wounds = attacks.damage};
+  Contest(realm, player, beast, [&realm, &player](const Outcome& outcome) {
+    AttacksOf(player).damage += outcome.damage;
     const std::int64_t coins = 5 + std::llround(outcome.damage * 25);
     SendLetter(realm, player, {"Phần thưởng cổ thú", "Cảm ơn bạn đã ra sức!"},
                {"រង្វាន់សត្វបុរាណ", "អរគុណសម្រាប់ការខិតខំ!"}, {BonusModel::BONUS_ITEM, kClanCoin, coins});
-    ShowEndOfHunt(realm, player, outcome);
+    if (!outcome.hasLeft) ShowEndOfHunt(realm, player, outcome);
   });
 }
 

@@ -159,11 +159,11 @@ PbItemEquipment& Player::Piece(std::int64_t id) {
   return *piece;
 }
 
-List<PbItemEquipment> Player::Worn() const {
+List<PbItemEquipment> Player::Worn(int heroId) const {
   List<PbItemEquipment> worn;
   for (const PbHero& hero : data.aHero)
     for (const PbItemEquipment& piece : data.itemEquipments->itemEquip)
-      if (hero.heroId == user.avatar[2] && std::ranges::count(hero.itemEquipId, piece.id) > 0)
+      if (hero.heroId == heroId && std::ranges::count(hero.itemEquipId, piece.id) > 0)
         worn.push_back(piece);
   return worn;
 }

@@ -45,7 +45,8 @@ class Player {
   bool Has(const List<std::int64_t>& things) const;
 
   PbItemEquipment& Piece(std::int64_t id);  // of equipment; refuses what is not held
-  List<PbItemEquipment> Worn() const;       // by the hero in use
+  List<PbItemEquipment> Worn(int hero) const;
+  List<PbItemEquipment> Worn() const { return Worn(user.avatar[2]); }  // by the hero in use
   // Works out stats and power anew, and tells the client. To be called by whatever changes the
   // hero, the pet, a weapon or something worn.
   void UpdatePoint();

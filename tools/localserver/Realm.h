@@ -25,14 +25,6 @@ class Reply {
   List<PbAction> actions_;
 };
 
-// How a fight has ended.
-struct Outcome {
-  bool isWon = false;
-  int seconds = 0;
-  double damage = 0;  // the part of the opponents' health that was taken
-  int fallen = 0, opponents = 1;
-};
-
 // The sample game that the local server plays, kept in memory while it runs. What a command does is
 // told in the source of its feature: see the end of this file.
 class Realm {
@@ -66,9 +58,6 @@ class Realm {
   // Whether something waits behind a red dot. What does at the login goes out as one list, what
   // comes later by itself.
   void SetDot(Player& player, NotifyOfType dot, bool isDue);
-  // A fight against opponents of that power, in the player's present room. Who leaves it has given
-  // up, and `ended` does not hear of it.
-  void Contest(Player& player, std::int64_t power, std::function<void(const Outcome&)> ended);
 
   static constexpr int kSeason = static_cast<int>(Season::SPRING);
   // Unix seconds by the wall clock, which tests move on; so does what is to be done in some

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr std::int64_t kMana = 10'000, kUnchanged = 10'000;
+constexpr std::int64_t kUnchanged = 10'000;
 
 // Pairs of stat and value.
 void Add(Point& point, const List<std::int64_t>& lines, int times = 1) {
@@ -29,7 +29,10 @@ void AddHero(Point& point, const Json& hero, int level) {
     if (lines[i] != Point::MOVE_SPEED && lines[i] != Point::ATTACK_SPEED)
       lines[i + 1] += lines[i + 1] * (level - 1) / 5;
   Add(point, lines);
-  Add(point, {Point::MP, kMana, Point::CHANGE_MOVE_SPEED, kUnchanged, Point::CHANGE_ATTACK_SPEED,
+  constexpr int kMana = 10'000, kOfALevel = 200, kBackPerCent = 6;
+  const int mana = kMana + kOfALevel * (level - 1);
+  Add(point, {Point::MP, mana, Point::MP_REGEN, mana * kBackPerCent / 100,
+              Point::CHANGE_MOVE_SPEED, kUnchanged, Point::CHANGE_ATTACK_SPEED,
               kUnchanged});
 }
 
@@ -78,20 +81,33 @@ List<std::int64_t> LinesOf(Realm& realm, const PbPet& pet) {
 
 }  // namespace
 
+const PbPet* PetOf(const Player& player, PetType type, int id) {
+  for (const PbPet& pet : player.data.aPet)
+    if (PetType{pet.type} == type && pet.id == id) return &pet;
+  return nullptr;
+}
+
 Point PointOf(Realm& realm, const Player& player) {
+  const int companion = player.user.pet.empty() ? 0 : player.user.pet[0];
+  return PointOf(realm, player, player.user.avatar[2],
+                 {PetOf(player, PetType::ANIMAL, companion)});
+}
+
+Point PointOf(Realm& realm, const Player& player, int heroId,
+              const List<const PbPet*>& companions) {
   Point point = player.trained;
-  const Json& hero = realm.Row("db_hero", {{"heroId", player.user.avatar[2]}});
+  const Json& hero = realm.Row("db_hero", {{"heroId", heroId}});
   const int element = hero["faction"].Int();
   AddHero(point, hero, player.user.level);
-  for (const auto& piece : player.Worn()) AddPiece(point, realm, piece, element);
+  for (const auto& piece : player.Worn(heroId)) AddPiece(point, realm, piece, element);
   AddWeapons(point, realm, player.user.weapons);
-  const int companion = player.user.pet.empty() ? 0 : player.user.pet[0];
-  for (const PbPet& pet : player.data.aPet)
-    if (PetType{pet.type} == PetType::ANIMAL && pet.id == companion) {
-      Add(point, LinesOf(realm, pet));
-      const Json& row = realm.Row("db_pet", {{"id", pet.id}});
-      if (row["faction"].Int() == element) Add(point, Numbers(row["bonusFaction"]));
-    }
+  for (const PbPet* pet : companions) {
+    if (!pet) continue;
+    Add(point, LinesOf(realm, *pet));
+    if (PetType{pet->type} != PetType::ANIMAL) continue;
+    const Json& row = realm.Row("db_pet", {{"id", pet->id}});
+    if (row["faction"].Int() == element) Add(point, Numbers(row["bonusFaction"]));
+  }
   Point told = Told(point);
   told.SetCurHp(told.GetSumHp());
   told.SetCurMp(told.GetSumMp());

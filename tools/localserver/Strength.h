@@ -5,9 +5,11 @@
 
 // What makes players strong. Stats are in hundredths, but for those that the client is told of.
 
-// Of a player, as the client is told: from level and hero, what is worn, the weapons held and the
-// pet.
-Point PointOf(Realm& realm, const Player& player);
+// Of a player's hero, as the client is told: from level and hero, what he wears, the weapons held
+// and the companions: the pet in use, or those of a team.
+Point PointOf(Realm& realm, const Player& player, int hero, const List<const PbPet*>& companions);
+Point PointOf(Realm& realm, const Player& player);  // of the hero in use
+const PbPet* PetOf(const Player& player, PetType type, int id);  // none where it is not held
 
 // The lines of a piece of equipment as PbItemEquipment has them, by its row.
 List<std::int32_t> PointOfPiece(const Json& row, int level);

@@ -57,10 +57,10 @@ class Tower {
     RewardOf(floor);  // there is one
     --ring_.keys;
     player_.room = RoomType::TOWER;
-    realm_.Contest(player_, PowerOn(floor),
-                   [&realm = realm_, &player = player_, floor](const Outcome& outcome) {
-                     Tower(realm, player).ShowEnd(floor, outcome);
-                   });
+    Contest(realm_, player_, {.monsters = {1, 4, 7, 10, 12}, .power = PowerOn(floor), .atOnce = 2},
+            [&realm = realm_, &player = player_, floor](const Outcome& outcome) {
+              if (!outcome.hasLeft) Tower(realm, player).ShowEnd(floor, outcome);
+            });
     return floor;
   }
 

@@ -10,7 +10,8 @@
 #include "boot/ScriptBindings.h"
 #include "engine/Lua.h"
 #include "engine/Skeleton.h"
-#include "proto/Envelopes.h"
+#include "proto/PbMethodSerializer.h"
+#include "proto/RoomMessages.h"
 #include "ui/motion/SliderBarInfo.h"
 
 namespace {
@@ -19,6 +20,15 @@ void LoadMonster(SkeletonRenderer* figure, int monster) {
   ResourceHelper::LoadSkeletonAnimation(
       *Ref(figure), AssetBundleManager::BUNDLE_MONSTER_SKELETON,
       Format("_QVEX/_Pack/Monster/{0}/{0}_SkeletonData", monster));
+}
+
+void LoadPet(SkeletonRenderer* figure, int pet) {
+  ResourceHelper::LoadSkeletonAnimation(*Ref(figure), AssetBundleManager::BUNDLE_PET_SKELETON,
+                                        Format("_QVEX/_Pack/Pet/{0}/{0}_SkeletonData", pet));
+}
+
+Ptr<PbState> ReadState(Bytes frame) {
+  return Make<PbState>(PbMethodSerializer::Deserialize<PbState>(frame));
 }
 
 // Where a place of the world shows on the canvas.
@@ -44,10 +54,13 @@ const bool areBattleClassesKnown = ZURAZevo::AddBindings([](Lua& lua) {
        {&BattleSliderAnim::StaticType(), &BattleUI::StaticType(), &BulletController::StaticType(),
         &DisplayObjectPool::StaticType(), &EffectBase::StaticType(), &HealthBar::StaticType(),
         &HealthBarEff::StaticType(), &HitFaction::StaticType(), &ItemHitData::StaticType(),
-        &ItemSlotUI::StaticType(), &Slider::StaticType(), &TextHit::StaticType(),
-        &TextReHp::StaticType(), &Weapon::StaticType(), &WeaponUI::StaticType()})
+        &ItemSlotUI::StaticType(), &PbPos::StaticType(), &PbState::StaticType(),
+        &Slider::StaticType(), &TextHit::StaticType(), &TextReHp::StaticType(),
+        &Weapon::StaticType(), &WeaponUI::StaticType()})
     lua.Bind(*type);
   lua.BindFunction<&LoadMonster>("_G", "LoadMonster");
+  lua.BindFunction<&LoadPet>("_G", "LoadPet");
+  lua.BindFunction<&ReadState>("_G", "ReadState");
   lua.BindFunction<&CanvasPlace>("_G", "CanvasPlace");
   lua.BindFunction<&GetPooledObject>("_G", "GetPooledObject");
   lua.BindFunction<&ReturnObjectToPool>("_G", "ReturnObjectToPool");

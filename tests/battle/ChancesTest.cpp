@@ -1,0 +1,179 @@
+// Who wins the game's fights: played without a client, by those who look on, by automatic play and
+// by those who walk out of what is marked on the ground.
+#include <cmath>
+
+#include "localserver/Fighters.h"
+#include "localserver/Strength.h"
+#include "model/BonusModel.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/Project.h"
+
+namespace {
+
+enum Way { LOOKS_ON, AUTOMATIC, DODGES };
+
+// A player who drinks small potions.
+class Trial {
+ public:
+  Trial(const Fight::Terms& terms, const List<Fighter>& opponents, const Fighter& who, Way way)
+      : fight_(terms, opponents), hero_(fight_.Join(who, {0, -5})), speed_(who.speed), way_(way) {
+    fight_.SetAutomatic(hero_, way == AUTOMATIC, way == AUTOMATIC);
+  }
+
+  bool IsWon() {
+    while (fight_.HasEnded() == Fight::End::NONE && !fight_.HasFallen(hero_)) {
+      fight_.Step();
+      Drink();
+      if (way_ != DODGES) continue;
+      Dodge();
+      for (int slot = 0; slot < 5; ++slot) fight_.Throw(hero_, slot);
+    }
+    return fight_.HasEnded() == Fight::End::WON;
+  }
+
+ private:
+  void Drink() {
+    constexpr double kCooldown = 8, kShare = 0.2, kLow = 0.5;
+    for (const bool isMana : {false, true}) {
+      const double left = isMana ? fight_.Mana(hero_) : fight_.Health(hero_);
+      if (left >= kLow || fight_.Seconds() < potionReady_[isMana]) continue;
+      potionReady_[isMana] = fight_.Seconds() + kCooldown;
+      fight_.Restore(hero_, isMana ? 0 : kShare, isMana ? kShare : 0);
+    }
+  }
+  // How deep a place lies in what the player has had the time to see.
+  float Threat(Vector2 place) const {
+    constexpr double kReaction = 0.3;
+    float worst = 0;
+    for (const auto& danger : fight_.Dangers()) {
+      if (danger.since + kReaction > fight_.Seconds()) continue;
+      Vector2 way = place - danger.place;
+      const float ahead = way.x * danger.direction.x + way.y * danger.direction.y;
+      if (ahead > 0) way -= danger.direction * ahead;  // beside the line of what flies
+      worst = std::max(worst, static_cast<float>(danger.radius) + 0.2f - way.Length());
+    }
+    return worst;
+  }
+  // The way that leads out soonest.
+  void Dodge() {
+    const Vector2 here = fight_.Place(hero_);
+    if (Threat(here) <= 0) return;
+    constexpr int kWays = 16;
+    constexpr float kNowhere = 50;
+    Vector2 best;
+    float least = 2 * kNowhere;
+    for (int i = 0; i < kWays; ++i) {
+      const auto angle = static_cast<float>(2 * std::numbers::pi * i / kWays);
+      const Vector2 way{std::cos(angle), std::sin(angle)};
+      const float threat = Fight::kField.Contains(here + way * 1.5f)
+                               ? Threat(here + way * 1.5f) + Threat(here + way * 0.5f) / 4
+                               : kNowhere;
+      if (threat < least) least = threat, best = way;
+    }
+    fight_.Walk(hero_, here + best * static_cast<float>(speed_ * Fight::kStep), best, 0);
+  }
+
+  Fight fight_;
+  const int hero_;
+  const double speed_;
+  const Way way_;
+  double potionReady_[2] = {0, 0};
+};
+
+class ChancesTest : public EngineTest {
+ protected:
+  // A player of that level with the first things.
+  Player& Newcomer(int level, int hero = 1) {
+    Player& player = realm.AddPlayer("newcomer" + Decimal(++newcomers_), "pw");
+    player.user.avatar[1] = player.user.avatar[2] = player.data.aHero[0].heroId = hero;
+    const auto needed = Numbers(realm.Setting("config_user")["exp"]);
+    for (int i = 0; i + 1 < level; ++i) player.Receive({BonusModel::BONUS_EXP, needed[i]});
+    player.UpdatePoint();
+    return player;
+  }
+  // In parts of one.
+  double Chance(Player& player, int monster, double power, Way way) {
+    constexpr int kFights = 50;
+    const Fighter hero = HeroOf(realm, player);
+    const auto opponents = OpponentsOf(FoesOf(realm, {monster}), power);
+    int won = 0;
+    for (std::uint32_t seed = 1; seed <= kFights; ++seed)
+      won += Trial({.seed = seed}, opponents, hero, way).IsWon();
+    return static_cast<double>(won) / kFights;
+  }
+
+  Realm realm{{NewFolder(), ProjectFolder() / "assets"}};
+
+ private:
+  int newcomers_ = 0;
+};
+
+constexpr int kGods[] = {21, 22, 23, 24}, kBoneKing = 13;
+
+TEST_F(ChancesTest, GodsAreBeatenByWalking) {
+  const struct {
+    double power;  // of the god, as a part of the player's
+    Way way;
+    double least, most;
+  } kRates[] = {{0.7, LOOKS_ON, 0, 0},    {1, LOOKS_ON, 0, 0},    {1.2, LOOKS_ON, 0, 0},
+                {0.7, AUTOMATIC, 0.9, 1}, {1, AUTOMATIC, 0, 0.2}, {1.2, AUTOMATIC, 0, 0},
+                {0.7, DODGES, 1, 1},      {1, DODGES, 0.9, 1},    {1.2, DODGES, 0.5, 1},
+                {2.5, LOOKS_ON, 0, 0},    {2.5, AUTOMATIC, 0, 0}, {2.5, DODGES, 0, 0}};
+  for (Player* player :
+       {&Newcomer(3), &realm.players.at("companion5"), &realm.players.at("veteran")})
+    for (const int god : kGods)
+      for (const auto& [part, way, least, most] : kRates) {
+        const double won =
+            Chance(*player, god, part * static_cast<double>(player->user.power), way);
+        EXPECT_GE(won, least) << player->user.username << ", god " << god << " " << part << " "
+                              << way;
+        EXPECT_LE(won, most) << player->user.username << ", god " << god << " " << part << " "
+                             << way;
+      }
+}
+
+TEST_F(ChancesTest, BeginnersFindWhatTheyCanBeat) {
+  constexpr double kFirstGod = 1300, kKing = 1000;
+  for (const int hero : {1, 2, 3}) {
+    Player& player = Newcomer(2, hero);
+    for (const Way way : {AUTOMATIC, DODGES}) {
+      EXPECT_EQ(Chance(player, kBoneKing, kKing, way), 1) << "hero " << hero;
+      EXPECT_GE(Chance(player, kGods[0], kFirstGod, way), way == DODGES ? 1 : 0.5) << hero;
+    }
+    EXPECT_EQ(Chance(player, kGods[0], kFirstGod, LOOKS_ON), 0) << "hero " << hero;
+  }
+}
+
+TEST_F(ChancesTest, TeamsWinByTheirLevels) {
+  constexpr int kFights = 200, kLevel = 40;
+  const auto team = [this](int level) {
+    Player& player = Newcomer(level);
+    List<Fighter> heroes;
+    for (const int hero : {1, 2, 3})
+      heroes.push_back(
+          HeroOf(realm, player, hero, {hero, hero + 1}, PointOf(realm, player, hero, {})));
+    return heroes;
+  };
+  const auto chance = [](const List<Fighter>& own, const List<Fighter>& others) {
+    int won = 0;
+    for (std::uint32_t seed = 1; seed <= kFights; ++seed) {
+      Fight fight({.seed = seed, .isOfTeams = true}, {});
+      for (int i = 0; i < Size(own); ++i) {
+        const float y = -1.4f - 1.2f * static_cast<float>(i);
+        fight.SetAutomatic(fight.Join(own[i], {-4, y}), true, true);
+        fight.SetAutomatic(fight.Join(others[i], {4, y}, Fight::kOthers), true, true);
+      }
+      while (fight.HasEnded() == Fight::End::NONE) fight.Step();
+      won += fight.HasEnded() == Fight::End::WON;
+    }
+    return static_cast<double>(won) / kFights;
+  };
+  const auto usual = team(kLevel), better = team(kLevel * 11 / 10);
+  const double even = chance(usual, usual);
+  EXPECT_GE(even, 0.4);
+  EXPECT_LE(even, 0.6);
+  EXPECT_GE(chance(better, usual), 0.75);
+  EXPECT_LE(chance(usual, better), 0.25);
+}
+
+}  // namespace

@@ -1,0 +1,227 @@
+// The rules of fights, played without a client.
+#include <cmath>
+
+#include "localserver/Fighters.h"
+#include "tests/support/EngineTest.h"
+#include "tests/support/Project.h"
+
+namespace {
+
+// ---- What each value does
+
+struct News {
+  double time;
+  FightNews kind;
+  List<std::int64_t> numbers;
+};
+
+List<News> Read(const PbState& state) {
+  List<News> all;
+  for (const PbUnitUpdate& update : state.aUnitUpdate) {
+    News& news = all.emplace_back(News{state.serverTime, FightNews(update.type), {}});
+    const Bytes& block = update.data[0];
+    for (std::size_t at = 0; at < block.size(); at += 8) {
+      std::uint64_t number = 0;
+      for (int i = 0; i < 8; ++i) number = number << 8 | static_cast<unsigned char>(block[at + i]);
+      news.numbers.push_back(static_cast<std::int64_t>(number));
+    }
+  }
+  return all;
+}
+
+// A hero, his pet and an opponent who stands beside him.
+struct Duel {
+  Fighter hero, pet, other;
+  bool throws = false;
+  float distance = 4;
+
+  Duel() {
+    hero.health = 10'000;
+    hero.mana = 1000;
+    hero.attack = 1000;
+    hero.magic = 500;
+    hero.speed = 4.5;
+    hero.weapons = {{.id = 1, .cooldown = 2, .mana = 10}};
+    pet.kind = Fighter::PET;
+    pet.health = 1;
+    other.kind = Fighter::OPPONENT;
+    other.health = 1'000'000;
+    other.blow = 1000;
+    other.elementsBlow = 2000;
+  }
+
+  List<News> Play(double seconds = 10) const {
+    Fight fight({.seed = 1}, {other});
+    const int id = fight.Join(hero, {-8, -5});
+    fight.Join(pet, {-8, -5}, Fight::kOwn, id);
+    fight.SetAutomatic(id, throws, false);
+    List<News> all;
+    for (double time = 0; time < seconds; time += Fight::kStep) {
+      fight.Step();
+      if (distance < 4) fight.Walk(id, {-4 - distance, -5}, {1, 0}, 1);
+      for (News& news : Read(fight.Tell())) all.push_back(news);
+    }
+    return all;
+  }
+  // Of the first piece of news about one of them, or how long after it the next one comes.
+  double First(FightNews kind, int who, int number, double seconds = 10) const {
+    for (const News& news : Play(seconds))
+      if (news.kind == kind && news.numbers[0] == who)
+        return static_cast<double>(news.numbers[number]);
+    return 0;
+  }
+};
+constexpr int kHero = 1, kOther = 3, kValue = 1;
+
+double Hit(const Duel& duel) {
+  Duel throwing = duel;
+  throwing.throws = true;
+  return throwing.First(FightNews::STRUCK, kOther, kValue);
+}
+// The last throw's, when some have been made.
+double LaterHit(const Duel& duel) {
+  Duel throwing = duel;
+  throwing.throws = true;
+  double hit = 0;
+  int count = 0;
+  for (const News& news : throwing.Play())
+    if (news.kind == FightNews::STRUCK && news.numbers[0] == kOther && ++count <= 3)
+      hit = static_cast<double>(news.numbers[kValue]);
+  return hit;
+}
+double OwnBlow(const Duel& duel) {
+  Duel near = duel;
+  near.distance = 1;
+  return near.First(FightNews::STRUCK, kOther, kValue);
+}
+double BetweenOwnBlows(const Duel& duel) {
+  Duel near = duel;
+  near.distance = 1;
+  double first = 0;
+  for (const News& news : near.Play())
+    if (news.kind == FightNews::STRIKES && news.numbers[0] == kHero) {
+      if (first > 0) return news.time - first;
+      first = news.time;
+    }
+  return 0;
+}
+double Suffered(const Duel& duel) {
+  Duel near = duel;
+  near.distance = 1;
+  return near.First(FightNews::STRUCK, kHero, kValue);
+}
+double SufferedOfElement(const Duel& duel) {
+  Duel far = duel;
+  far.other.rank = 5;
+  far.other.element = 1;
+  return far.First(FightNews::STRUCK, kHero, kValue);
+}
+double ManaLeft(const Duel& duel) {
+  Duel throwing = duel;
+  throwing.throws = true;
+  double mana = 0;
+  for (const News& news : throwing.Play(1.9))
+    if (news.kind == FightNews::STANDS && news.numbers[0] == kHero)
+      mana = static_cast<double>(news.numbers[4]);
+  return mana;
+}
+double HealthLeft(const Duel& duel) {
+  Duel near = duel;
+  near.distance = 1;
+  double health = 0;
+  for (const News& news : near.Play(3))
+    if (news.kind == FightNews::STANDS && news.numbers[0] == kHero)
+      health = static_cast<double>(news.numbers[1]);
+  return health;
+}
+double Healed(const Duel& duel) {
+  Duel hurt = duel;
+  hurt.distance = 1;
+  hurt.throws = true;
+  return hurt.First(FightNews::HEALED, kHero, kValue);
+}
+double Affected(const Duel& duel) {
+  Duel throwing = duel;
+  throwing.throws = true;
+  return throwing.First(FightNews::AFFECTED, kOther, 2);
+}
+double HitByPet(const Duel& duel) { return duel.First(FightNews::STRUCK, kOther, kValue); }
+
+struct Change {
+  const char* value;
+  double (*measure)(const Duel&);
+  void (*raise)(Duel&);
+  double before, after;
+};
+
+TEST(FightValues, EachChangesItsNumberByTheFormula) {
+  constexpr auto kNothing = [](Duel&) {};
+  const Change changes[] = {
+      {"attack", Hit, [](Duel& duel) { duel.hero.attack *= 2; }, 1500, 2500},
+      {"magic attack", Hit, [](Duel& duel) { duel.hero.magic *= 2; }, 1500, 2000},
+      {"its defence", Hit, [](Duel& duel) { duel.other.defence = 100; }, 1500, 1000},
+      {"its resistance", Hit, [](Duel& duel) { duel.other.resistance = 100; }, 1500, 1250},
+      {"a weapon's level", Hit, [](Duel& duel) { duel.hero.weapons[0].damage = 1.2; }, 1500, 1800},
+      {"an element", Hit,
+       [](Duel& duel) { duel.hero.weapons[0].element = 1, duel.other.element = 2; }, 1500, 1875},
+      {"the other way", Hit,
+       [](Duel& duel) { duel.hero.weapons[0].element = 2, duel.other.element = 1; }, 1500, 1200},
+      {"critical chance", Hit, [](Duel& duel) { duel.hero.critical = 1; }, 1500, 2250},
+      {"critical damage", Hit,
+       [](Duel& duel) { duel.hero.critical = 1, duel.hero.criticalDamage = 0.5; }, 1500, 3000},
+      {"a full charge", LaterHit, [](Duel& duel) { duel.hero.weapons[0].charge = 3; }, 1500, 2250},
+      {"a second ray", LaterHit, [](Duel& duel) { duel.hero.weapons[0].rays = 2; }, 1500, 1500},
+      {"attack, close by", OwnBlow, [](Duel& duel) { duel.hero.attack *= 2; }, 300, 600},
+      {"attack speed", BetweenOwnBlows, [](Duel& duel) { duel.hero.pause = 0.5; }, 1, 0.5},
+      {"defence", Suffered, [](Duel& duel) { duel.hero.defence = 100; }, 1000, 500},
+      {"resistance", SufferedOfElement, [](Duel& duel) { duel.hero.resistance = 100; }, 2000, 1000},
+      {"the hero's element", Suffered,
+       [](Duel& duel) { duel.hero.element = 1, duel.other.element = 2; }, 1000, 800},
+      {"mana", ManaLeft, kNothing, 990, 990},
+      {"regeneration of mana", ManaLeft, [](Duel& duel) { duel.hero.manaBack = 100; }, 990, 1000},
+      {"regeneration of health", HealthLeft, [](Duel& duel) { duel.hero.healthBack = 1000; }, 9000,
+       10'000},
+      {"a weapon that heals", Healed,
+       [](Duel& duel) {
+         duel.hero.weapons[0].skill = {FightSkill::HEAL, 70};
+       },
+       0, 70},
+      {"a weapon that slows", Affected,
+       [](Duel& duel) {
+         duel.hero.weapons[0].skill = {FightSkill::SLOW, 20, 3};
+       },
+       0, 3000},
+      {"a weapon that stuns", Affected,
+       [](Duel& duel) {
+         duel.hero.weapons[0].skill = {FightSkill::STUN, 100, 1.5};
+       },
+       0, 1500},
+      {"a pet that strikes", HitByPet,
+       [](Duel& duel) {
+         duel.pet.skill = {FightSkill::HURT, 80, 0, 5};
+       },
+       0, 80},
+      {"a pet that heals", Healed,
+       [](Duel& duel) {
+         duel.pet.skill = {FightSkill::HEAL, 2, 0, 5};
+       },
+       0, 200},
+      {"a pet with a shield", HealthLeft,
+       [](Duel& duel) {
+         duel.pet.skill = {FightSkill::SHIELD, 600, 10};
+       },
+       9000, 9600},
+      {"a pet that strengthens", Hit,
+       [](Duel& duel) {
+         duel.pet.skill = {FightSkill::STRENGTHEN, 10, 10};
+       },
+       1500, 1650}};
+  for (const Change& change : changes) {
+    Duel duel;
+    EXPECT_NEAR(change.measure(duel), change.before, 0.06) << change.value;
+    change.raise(duel);
+    EXPECT_NEAR(change.measure(duel), change.after, 0.06) << change.value;
+  }
+}
+
+}  // namespace
