@@ -5,9 +5,11 @@
 #include <unistd.h>
 
 #include <array>
+#include <chrono>
 #include <csignal>
 #include <cstdlib>
 #include <filesystem>
+#include <thread>
 
 #include "base/Game.h"
 #include "base/GameContext.h"
@@ -123,6 +125,7 @@ class RoadTest : public EngineTest {
     for (int i = 0; !Shows(name); ++i) {
       ASSERT_LT(i, 150) << name << " does not come";
       Play(0.1);
+      std::this_thread::sleep_for(std::chrono::milliseconds(10));  // what real sockets need
     }
     Play(0.5);
     EXPECT_TRUE(Screen::SavePicture((pictures_ / (picture + ".png")).string()));
