@@ -71,6 +71,10 @@ TEST_F(OrdersTest, WhatCanBeDoneComesFirst) {
   Frame();
   EXPECT_TRUE(Shows("goTextNoneQuest"));
   EXPECT_FALSE(Shows("goScroll"));
+
+  WallClock::Advance(12 * 3600);
+  World::Step(kFrame, 12 * 3600 + 1);  // a new day
+  EXPECT_EQ(Sent(), (Texts{"183", "15", "460"}));
 }
 
 TEST_F(OrdersTest, GoodOrdersAreNotLostUnasked) {

@@ -123,6 +123,8 @@ TEST_F(EventsTest, AMissedDayCostsGems) {
                            CommonVector({kTaken, kTaken, kTaken, kPresent, kComing})}));
   EXPECT_FALSE(Shows("m_GoIconReTick"));
   EXPECT_TRUE(Shows("m_GoButtonCollect"));
+  Answer(IAction::UPDATE_NEXT_DAY, ListCommonVector({CommonVector({1}), CommonVector()}));
+  EXPECT_EQ(Sent(), Texts{"627"});
 }
 
 TEST_F(EventsTest, OffersComeInPagesOfFour) {
@@ -187,6 +189,16 @@ TEST_F(WheelTest, StopsAtTheSlotHoweverFewFramesThereAre) {
   }
 }
 
+TEST_F(WheelTest, NewRewardsAreFreeOnceTheTimeIsOver) {
+  Open();
+  Answer(IAction::LUCKY_SPIN_STATUS,
+         ListCommonVector({CommonVector({600, 0}, {"x1", "x10"}), CommonVector(), CommonVector()}));
+  EXPECT_EQ(TextOf("m_TextRefresh"), "Làm mới");
+  World::Step(kFrame, 600);
+  EXPECT_EQ(TextOf("m_TextRefresh"), "Miễn phí");
+  EXPECT_FALSE(Shows("m_TextCountdown"));
+}
+
 // Both were asked for before the first answer.
 TEST_F(WheelTest, OfTwoSpinsAtOnceBothRewardsShow) {
   Open();
@@ -238,6 +250,7 @@ class EventPanelTest : public EventsTest {
   }
   static PbPanelEventTabCell Tasks(int status) {
     PbPanelEventTabCell page;
+    page.timeCD = 3600;
     auto& task = page.cells.emplace_back();
     task.id = 8;
     task.cellName = "Kill {0} monsters";
@@ -284,6 +297,11 @@ TEST_F(EventPanelTest, ANewPageReplacesTheOldOne) {
     EXPECT_EQ(Shows("m_GoButtonReceive"), status == kPresent);
     EXPECT_EQ(Shows("m_IconNoti"), status == kPresent);
   }
+  Sent();
+  World::Step(kFrame, 3600);
+  EXPECT_EQ(Sent(), Texts{"655"});
+  Answer(IAction::EVENT_GROUP_ACTIVE, PbListTab());
+  EXPECT_FALSE(FindComponent<Kaivern::Event::PanelEventTabCell>());
 
   // What the first tab has asked for comes when the other is open.
   Sent();

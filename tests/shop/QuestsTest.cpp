@@ -51,6 +51,8 @@ TEST_F(QuestsTest, TheBoardsShowWhatIsAskedForNow) {
          ListCommonVector({CommonVector({1, 1000, 50}), CommonVector({kDone, kDone, 1, 1, 1})}));
   Wait(1.5);
   EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
+  World::Step(kFrame, 3600);  // the day ends
+  EXPECT_EQ(Sent(), Texts{"200 [1]"});
 }
 
 TEST_F(QuestsTest, ChestsStandWhereTheBarReachesThem) {

@@ -25,13 +25,14 @@ Ref<PopupFarmQuest> PopupFarmQuest::ShowUp() {
 
 void PopupFarmQuest::OnCreate() {
   BasePopup::OnCreate();
+  textCountdown->SetCountDownToZeroCallback([this] { Open(); });
   gridPoolQuest->howToUseCellData<CellFarmQuest, FarmQuestInfo>(
       [](CellFarmQuest& cell, const Ptr<FarmQuestInfo>& order) { cell.SetData(order); });
 }
 
 void PopupFarmQuest::Open() {
   m_DataSender->FarmQuestStatus();
-  textCountdown->SetCountdownTime(TimeUtils::SecondsToNextDay());
+  textCountdown->SetCountdownTime(TimeUtils::SecondsToNextDay() + 1);  // not a moment too early
   textScroll1->SetText("1");
   textScroll2->SetText("1");
 }

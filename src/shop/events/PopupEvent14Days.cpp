@@ -36,6 +36,9 @@ void PopupEvent14Days::ProcessKEvent(int service, const Bytes* data) {
     case IAction::EVENT_14_DAYS_REWARD:
     case IAction::EVENT_14_DAYS_RE_TICK:
       return TakeReward(Parse<ListCommonVector>(data));
+    case IAction::UPDATE_NEXT_DAY:
+      if (IsShow()) m_DataSender->Event14DaysStatus();
+      return;
   }
 }
 

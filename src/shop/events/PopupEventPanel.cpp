@@ -6,6 +6,7 @@
 #include "proto/ShopMessages.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
+#include "shell/TextCountdown.h"
 #include "shop/PackSales.h"
 #include "shop/events/PanelEventPackMonth.h"
 #include "shop/events/PanelEventTabCell.h"
@@ -78,6 +79,8 @@ void PopupEventPanel::ProcessKEvent(int service, const Bytes* data) {
 
 void PopupEventPanel::ShowTabs(const PbListTab& list) {
   m_LstTabData.clear();
+  m_CurrTabDataActive = nullptr;
+  m_TfPanel->ClearChildren();
   m_TfButton->ClearChildren();
   List<Ref<TabButton>> buttons;
   for (const PbTab& source : list.tabs) {
@@ -144,6 +147,9 @@ template <class Panel>
 Panel& PopupEventPanel::NewPanel(const Ref<Panel>& prefab) {
   Panel& panel = *Instantiate(prefab, m_TfPanel.Get());
   panel.SetActive(true);
+  // Another event may follow, or none.
+  Ref(panel.gameObject().template GetComponentInChildren<TextCountdown>())
+      ->SetCountDownToZeroCallback([this] { m_DataSender->EventGroupActive(); });
   return panel;
 }
 

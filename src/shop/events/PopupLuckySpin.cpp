@@ -40,6 +40,7 @@ Ref<PopupLuckySpin> PopupLuckySpin::ShowUp() {
 void PopupLuckySpin::OnCreate() {
   GuidedPopup::OnCreate();
   openDoneCB = [this] { Open(); };
+  m_TextCountdown->SetCountDownToZeroCallback([this] { ShowRefresh(true, 0); });
 }
 
 // A way to another screen closes it while the wheel still turns.
@@ -94,10 +95,8 @@ void PopupLuckySpin::SetStatus(const ListCommonVector& status) {
 }
 
 void PopupLuckySpin::ShowRefresh(bool isFree, std::int64_t seconds) {
-  if (!isFree) {
-    m_TextCountdown->SetActive(true);
-    m_TextCountdown->SetCountdownTime(seconds);
-  }
+  m_TextCountdown->SetActive(!isFree);
+  if (!isFree) m_TextCountdown->SetCountdownTime(seconds);
   m_TextRefresh->SetText(Label(isFree ? "LBL_FREE" : "LBL_REFRESH"));
   m_TextGemRefresh->SetText(Decimal(isFree ? 0 : SpinConfig().feeRefresh));
   m_GoRefreshItem->SetActive(!isFree);

@@ -28,6 +28,8 @@ Ref<PopupHomeQuest> PopupHomeQuest::ShowUp() {
 void PopupHomeQuest::OnCreate() {
   BasePopup::OnCreate();
   tabManager->m_Listener = this;
+  countdownTimeRemain->SetCountDownToZeroCallback(
+      [this] { m_DataSender->DailyQuestStatus(m_CurrentQuestType); });
   verticalPoolQuest->howToUseCellData<CellHomeQuest, CellDailyQuest>(
       [this](CellHomeQuest& cell, const Ptr<CellDailyQuest>& quest) {
         cell.SetData(quest, m_CurrentQuestType);
