@@ -63,6 +63,12 @@ TEST_F(PetsGameTest, TheVeteranFeedsAllAndFillsTheCollection) {
   session.PetCollectionCare(kPanda, (most - 75) / 10);
   EXPECT_EQ(Await<ListCommonVector>(IAction::PET_COLLECTION_CARE).aVector[1].aLong,
             (List<std::int64_t>{kPanda, most}));
+  constexpr int kHoney = 23, kDragon = 5;
+  veteran.Receive({BonusModel::BONUS_ITEM, kHoney, 1});
+  EXPECT_LT(Pet(kDragon)->m_HP, Pet(kDragon)->m_MaxHP);
+  session.UseItem(kHoney, 1);
+  Hear(IAction::PET_INFO);
+  EXPECT_EQ(Pet(kDragon)->m_HP, Pet(kDragon)->m_MaxHP);
 }
 
 TEST_F(PetsGameTest, SomebodyCatchesAPet) {

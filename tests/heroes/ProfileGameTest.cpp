@@ -12,6 +12,18 @@ TEST_F(ProfileGameTest, EverythingIsAsHeLeftIt) {
   const auto gem = GameContext::Instance().mUser->gem;
   session.ChangeUserName("Sokha");
   ear.Await(IAction::MSG_TOAST);  // taken
+  for (const char* name : {"Sok\u200bha", "\u3164Sokha", "Sokha ", "Bo", "BoraBoraBoraBoraBoraB"}) {
+    session.ChangeUserName(name);
+    ear.Await(IAction::MSG_TOAST);
+  }
+  session.ChangeIntro(std::string(46, 'a'));
+  ear.Await(IAction::MSG_TOAST);
+  for (const std::string& line :
+       {std::string(301, 'a'), std::string("\u200b"), std::string("a\nb")}) {
+    session.SendProto(IAction::CHAT_SERVER,
+                      PbMethodSerializer::Serialize(CommonVector({}, {line})));
+    ear.Await(IAction::MSG_TOAST);
+  }
   session.ChangeUserName("Bora");
   EXPECT_EQ(Await<CommonVector>(IAction::CHANGE_USER_NAME).aLong[0], gem - 200);
   session.ChangeUserAvatar(1, 2);

@@ -1,5 +1,8 @@
 // What brings players back each day, as the local server plays it.
+#include <algorithm>
+
 #include "model/UserModel.h"
+#include "proto/ClanMessages.h"
 #include "shell/Screens.h"
 #include "tests/support/GameStory.h"
 
@@ -97,6 +100,39 @@ TEST_F(EventsGameTest, TheWheelTurnsForChipsAndFillsAnew) {
     EXPECT_EQ(status.aVector[2].aLong, List<std::int64_t>(8, 1));
     EXPECT_EQ(User().gem, gems - price);
   }
+}
+
+// The client's clock goes half a minute ahead.
+TEST_F(EventsGameTest, WhoStaysOverMidnightGetsWhatTheDayBrings) {
+  constexpr int kBoard = 1, kHalfMinute = 30;
+  const auto letters = [this] {
+    session.MailRequestList();
+    return Size(Await<PbListMail>(IAction::MAIL_REQUEST_LIST).aMail);
+  };
+  const auto signIn = [this] {
+    session.DailyQuestStatus(kBoard);
+    return StatusType{
+        Int32(Await<ListCommonVector>(IAction::DAILY_QUEST_STATUS).aVector[2].aLong[2])};
+  };
+  const int before = letters();
+  WallClock::Advance(12 * 3600 - kHalfMinute);
+  session.UpdateNextDay();
+  ear.Await(IAction::UPDATE_NEXT_DAY);
+  EXPECT_EQ(letters(), before);
+  WallClock::Advance(kHalfMinute);
+  GameContext::Instance().m_LastDateLogin = WallClock::Milliseconds();  // it has asked
+  ear.Await(IAction::ADD_NOTIFY);
+  EXPECT_EQ(letters(), before + 1);
+  EXPECT_EQ(signIn(), StatusType::CAN_COLLECT);
+
+  const auto hasFortnight = [this] {
+    session.GetListEventIdOpening();
+    return std::ranges::count(Await<CommonVector>(IAction::EVENT_OPENING).aLong,
+                              static_cast<int>(EventId::LOGIN_14_DAYS)) > 0;
+  };
+  EXPECT_TRUE(hasFortnight());
+  WallClock::Advance(30 * 24 * 3600);
+  EXPECT_FALSE(hasFortnight());
 }
 
 TEST_F(EventsGameTest, TheFirstPackBringsGiftsOnThreeDays) {

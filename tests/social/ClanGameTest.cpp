@@ -187,6 +187,15 @@ TEST_F(ClanGameTest, QuestsBoxesAndTheBeastPay) {
   ear.Await(IAction::CLAN_DYNAMIC_REWARD);
   EXPECT_EQ(Size(Await<ListCommonVector>(IAction::CLAN_DYNAMIC_STATUS).aVector), 1);
 
+  // Where the hall and the house stand, they are shown.
+  for (const auto& [room, way] : {std::pair{RoomType::HOME, GoToFunction::CHECKIN_CLAN},
+                                  {RoomType::CLAN, GoToFunction::CLAN_HALL_GOTO}}) {
+    veteran.room = room;
+    session.ClanDynamicDetail();
+    EXPECT_EQ(Await<ListCommonVector>(IAction::CLAN_DYNAMIC_DETAIL).aVector[0].aLong[3],
+              static_cast<int>(way));
+  }
+
   // The beast sleeps half of each hour.
   session.ClanBossStatus();
   auto beast = Await<ListCommonVector>(IAction::CLAN_BOSS_STATUS).aVector[0].aLong;

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <random>
 
+#include "localserver/Bag.h"
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
@@ -49,6 +50,16 @@ void GetHungry(Player& player) {
     since += lost * kSecondsForAPoint;
     pet.hp = Int32(std::max<std::int64_t>(pet.hp - lost, 0));
   }
+}
+
+void HealAll(Realm& realm, Player& player) {
+  GetHungry(player);
+  PbListPet told;
+  for (PbPet& pet : player.data.aPet) {
+    pet.hp = pet.maxHp;
+    told.pets.push_back(pet);
+  }
+  realm.Tell(player, IAction::PET_INFO, told);
 }
 
 PbPet& Owned(Player& player, PetType type, std::int64_t id) {
@@ -186,6 +197,9 @@ void AddAnimals(Realm& realm) {
   ProvideAnimals(realm, realm.players.at("veteran"));
   realm.After(IAction::LOGIN_GAME, [](Player& player, const CommonVector&) { GetHungry(player); });
   realm.On(IAction::PET_INFO, TellHealth);
+  realm.After(IAction::ITEM_USE, [&realm](Player& player, const CommonVector& asked) {
+    if (asked.aLong[0] == kHoney) HealAll(realm, player);
+  });
   realm.On(IAction::PET_SUMMON, Hunt);
   for (const Kind& kind : kKinds) {
     const auto add = [&realm, &kind](int id, auto work) {

@@ -94,7 +94,7 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
                                                         : player.Receive(preview, number));
     return reply.Add(CommonVector(answer));
   }
-  constexpr int kFirstBoost = 18, kHoney = 23, kHourglass = 25, kWayHome = 28;
+  constexpr int kFirstBoost = 18, kHourglass = 25, kWayHome = 28;
   constexpr std::int64_t kGoldOfARest = 2 * 60 * 10;
   if (key >= kFirstBoost && key < kHoney) {
     reply.Add(CommonVector(pay()));
@@ -103,8 +103,7 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
     end = std::max(end, Realm::Now()) + kBoostSeconds * number;
     reply.Add(IAction::BUFF_INFO, bag.Boosts(true));
   } else if (key == kHoney) {
-    reply.Add(CommonVector(pay()));
-    for (PbPet& pet : player.data.aPet) pet.hp = pet.maxHp;
+    reply.Add(CommonVector(pay()));  // the animals hear of it
   } else if (key == kHourglass) {
     const auto paid = pay();
     return reply.Add(CommonVector(Joined(

@@ -9,3 +9,5 @@ List<std::int64_t> SlotPrices();
 // What is eaten or drunk for half an hour, by its item.
 enum class Boost { RAGE = 18, PROTECTION, LUCK, GOLD, EXPERIENCE };
 bool IsBoosted(Player& player, Boost boost);
+
+constexpr int kHoney = 23;  // heals all animals

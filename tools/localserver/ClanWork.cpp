@@ -36,21 +36,21 @@ struct ClanWork {
 
 struct Goal {
   int command, needed;
-  GoToFunction goTo;
+  GoToFunction goTo, inYard;  // the way from elsewhere, and from the clan's yard
   int coins;
   const char *vietnamese, *khmer;
 };
-constexpr auto kGoals =
-    std::to_array<Goal>({{IAction::CLAN_CHECKIN, 1, GoToFunction::CHECKIN_CLAN, 5,
-                          "Điểm danh ở đại sảnh", "ចុះវត្តមាននៅសាលធំ"},
-                         {IAction::CLAN_CONTRIBUTE, 1, GoToFunction::GUILD, 10,
-                          "Cống hiến cho nhà nhiệm vụ", "រួមចំណែកសម្រាប់ផ្ទះបេសកកម្ម"},
-                         {IAction::CLAN_START_QUEST, 2, GoToFunction::GUILD, 10,
-                          "Bắt đầu 2 nhiệm vụ bang", "ចាប់ផ្តើមបេសកកម្មក្រុម 2"},
-                         {IAction::CLAN_BOSS_ATTACK_TEST, 1, GoToFunction::GUILD, 20,
-                          "Đánh cổ thú của bang", "វាយសត្វរបស់ក្រុម"},
-                         {IAction::LUCKY_SPIN_ROTATE, 1, GoToFunction::LUCKY_SPIN, 5,
-                          "Quay vòng may mắn", "បង្វិលកង់សំណាង"}});
+constexpr auto kGoals = std::to_array<Goal>(
+    {{IAction::CLAN_CHECKIN, 1, GoToFunction::CHECKIN_CLAN, GoToFunction::CLAN_HALL_GOTO, 5,
+      "Điểm danh ở đại sảnh", "ចុះវត្តមាននៅសាលធំ"},
+     {IAction::CLAN_CONTRIBUTE, 1, GoToFunction::GUILD, GoToFunction::CLAN_MAMAGER_GOTO, 10,
+      "Cống hiến cho nhà nhiệm vụ", "រួមចំណែកសម្រាប់ផ្ទះបេសកកម្ម"},
+     {IAction::CLAN_START_QUEST, 2, GoToFunction::GUILD, GoToFunction::CLAN_MAMAGER_GOTO, 10,
+      "Bắt đầu 2 nhiệm vụ bang", "ចាប់ផ្តើមបេសកកម្មក្រុម 2"},
+     {IAction::CLAN_BOSS_ATTACK_TEST, 1, GoToFunction::GUILD, GoToFunction::GUILD, 20,
+      "Đánh cổ thú của bang", "វាយសត្វរបស់ក្រុម"},
+     {IAction::LUCKY_SPIN_ROTATE, 1, GoToFunction::LUCKY_SPIN, GoToFunction::LUCKY_SPIN, 5,
+      "Quay vòng may mắn", "បង្វិលកង់សំណាង"}});
 
 // ---- The house
 
@@ -198,8 +198,9 @@ ListCommonVector Goals(Player& player) {
   for (int i = 0; i < Size(kGoals); ++i) {
     const Goal& goal = kGoals[i];
     const int count = std::min(player.OfToday<ClanDay>().counts[i], goal.needed);
+    const auto way = player.room == RoomType::CLAN ? goal.inYard : goal.goTo;
     list.aVector.push_back(CommonVector(
-        {count, goal.needed, count < goal.needed ? kToDo : kDone, static_cast<int>(goal.goTo)},
+        {count, goal.needed, count < goal.needed ? kToDo : kDone, static_cast<int>(way)},
         {player.SpeaksKhmer() ? goal.khmer : goal.vietnamese}));
   }
   return list;

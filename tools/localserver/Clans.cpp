@@ -91,15 +91,13 @@ Player& FellowOf(Clans& clans, const Clan& clan, const Player& player, std::int6
 }
 
 void CheckName(const Clans& clans, const std::string& name, int shortest, int longest) {
-  const int length = Utf16Length(name);
-  if (length < shortest || length > longest || Trim(name) != name)
-    throw Refusal("Tên bang không hợp lệ.", "ឈ្មោះក្រុមមិនត្រឹមត្រូវទេ។");
+  CheckText(name, TextKind::NAME, shortest, longest);
   for (const auto& [id, clan] : clans.all)
     if (clan.name == name) throw Refusal("Tên bang này đã có.", "ឈ្មោះក្រុមនេះមានរួចហើយ។");
 }
 
 void CheckIntro(Realm& realm, const std::string& intro) {
-  if (Utf16Length(intro) > realm.Setting("config_clan")["introLength"].Int()) throw Senseless();
+  CheckText(intro, TextKind::TEXT, 0, realm.Setting("config_clan")["introLength"].Int());
 }
 
 void CheckFlag(std::int64_t flag) {
@@ -355,9 +353,7 @@ void Clans::Note(Clan& clan, const std::string& vietnamese, const std::string& k
 void AddClans(Realm& realm) {
   const auto clans = std::make_shared<Clans>(realm);
   FoundFirstClans(*clans);
-  for (const int moment : {IAction::LOGIN_GAME, IAction::UPDATE_NEXT_DAY})
-    realm.After(moment,
-                [clans](Player& player, const CommonVector&) { ShowClanDots(*clans, player); });
+  realm.EachDay([clans](Player& player, const CommonVector&) { ShowClanDots(*clans, player); });
 
   const auto on = [&realm, clans](int id, auto work) {
     realm.On(id, [clans, work](Player& player, const CommonVector& asked, Reply& reply) {

@@ -16,6 +16,7 @@ struct Doing {
 constexpr auto kPlant = static_cast<int>(FarmActionType::PLANT);
 constexpr auto kHarvest = static_cast<int>(FarmActionType::HARVEST);
 constexpr Doing kDoings[] = {{IAction::LOGIN_GAME, Deed::LOGIN},
+                             {IAction::UPDATE_NEXT_DAY, Deed::LOGIN},
                              {IAction::TABLE_STATE, Deed::MONSTER},
                              {IAction::GACHA_SUM_STONE, Deed::SUMMON, 0},
                              {IAction::GACHA_SUM_PIECE, Deed::SUMMON, 0},

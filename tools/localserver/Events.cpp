@@ -198,9 +198,11 @@ void AddGold(Realm& realm) {
 void AddEvents(Realm& realm) {
   // Asked for at each arrival in the town.
   realm.On(IAction::EVENT_OPENING, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    reply.Add(CommonVector({static_cast<int>(EventId::LOGIN_14_DAYS),
-                            static_cast<int>(EventId::FIRST_PURCHASE),
-                            static_cast<int>(EventId::EVENT_MONTH)}));
+    CommonVector open(
+        {static_cast<int>(EventId::FIRST_PURCHASE), static_cast<int>(EventId::EVENT_MONTH)});
+    if (player.Its<Fortnight>().Left(realm) > 0)
+      open.aLong.push_back(static_cast<int>(EventId::LOGIN_14_DAYS));
+    reply.Add(open);
     GrantFirstGifts(realm, player);
   });
   realm.On(IAction::EVENT_FIRST_PURCHASE_STATUS,
@@ -214,7 +216,7 @@ void AddEvents(Realm& realm) {
   AddFortnight(realm);
   AddOffline(realm);
   AddGold(realm);
-  realm.After(IAction::LOGIN_GAME, [&realm](Player& player, const CommonVector&) {
+  realm.EachDay([&realm](Player& player, const CommonVector&) {
     ShowFortnightDot(realm, player);
     ShowGoldDot(realm, player);
     realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, !Gathered(player).empty());

@@ -94,8 +94,7 @@ void Fill(Realm& realm, Player& player) {
 }
 
 const std::string& Checked(const std::string& text) {
-  if (Trim(text).empty() || Utf16Length(text) > kLongest)
-    throw Refusal("Nội dung không hợp lệ.", "ខ្លឹមសារមិនត្រឹមត្រូវ។");
+  CheckText(text, TextKind::TEXT, 1, kLongest);
   return text;
 }
 
@@ -126,10 +125,8 @@ void SendLetter(Realm& realm, Player& player, const LetterText& vietnamese, cons
 
 void AddMail(Realm& realm) {
   Fill(realm, realm.players.at("veteran"));
-  for (const int dayBegins : {IAction::LOGIN_GAME, IAction::UPDATE_NEXT_DAY})
-    realm.After(dayBegins, [&realm](Player& player, const CommonVector&) {
-      BringGiftOfTheDay(realm, player);
-    });
+  realm.EachDay(
+      [&realm](Player& player, const CommonVector&) { BringGiftOfTheDay(realm, player); });
 
   realm.On(IAction::MAIL_REQUEST_LIST, [&realm](Player& player, const CommonVector&, Reply& reply) {
     realm.SetDot(player, NotifyOfType::ID_NOTIFY_MAIL, false);

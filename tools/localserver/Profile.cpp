@@ -1,3 +1,6 @@
+#include <unicode/uchar.h>
+#include <unicode/utf8.h>
+
 #include <algorithm>
 
 #include "localserver/Rankings.h"
@@ -25,10 +28,38 @@ ListCommonVector Avatars(const Player& player) {
   return owned;
 }
 
+// Neither a blank nor one of those that only work on others.
+bool IsSeen(UChar32 character) {
+  constexpr UChar32 kBlankBraille = 0x2800;
+  return u_isgraph(character) && character != kBlankBraille &&
+         !u_hasBinaryProperty(character, UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
+bool IsAllowed(UChar32 character, TextKind kind) {
+  if (kind == TextKind::NAME) return character == ' ' || IsSeen(character);
+  if (kind == TextKind::TEXT && character == '\n') return true;
+  return character >= 0 && u_charType(character) != U_CONTROL_CHAR;
+}
+
 }  // namespace
 
-void CheckName(const Realm& realm, const std::string& name) {
-  if (name.empty()) throw Senseless();
+void CheckText(const std::string& text, TextKind kind, int shortest, int longest) {
+  const int length = Utf16Length(text);
+  bool isFit = length >= shortest && length <= longest;
+  bool isSeen = shortest == 0;
+  for (int i = 0; isFit && i < Size(text);) {
+    UChar32 character = 0;  // below 0 where the text is broken
+    U8_NEXT(text.data(), i, Size(text), character);
+    isFit = IsAllowed(character, kind);
+    isSeen = isSeen || IsSeen(character);
+  }
+  if (isFit && isSeen && (kind != TextKind::NAME || Trim(text) == text)) return;
+  if (kind == TextKind::NAME) throw Refusal("Tên không hợp lệ.", "ឈ្មោះមិនត្រឹមត្រូវទេ។");
+  throw Refusal("Nội dung không hợp lệ.", "ខ្លឹមសារមិនត្រឹមត្រូវ។");
+}
+
+void CheckName(const Realm& realm, const std::string& name, int shortest, int longest) {
+  CheckText(name, TextKind::NAME, shortest, longest);
   for (const auto& [account, player] : realm.players)
     if (player.user.name == name) throw Refusal("Tên này đã có người dùng.", "ឈ្មោះនេះមានគេប្រើហើយ។");
 }
@@ -47,12 +78,15 @@ void AddProfile(Realm& realm) {
   realm.On(IAction::CHANGE_SERVER,
            [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector({1})); });
   realm.On(IAction::CHANGE_INTRO, [](Player& player, const CommonVector& asked, Reply& reply) {
+    constexpr int kLongest = 45;
+    CheckText(asked.aString[0], TextKind::LINE, 1, kLongest);
     player.user.desc = asked.aString[0];
     reply.Add(CommonVector({}, {player.user.desc}));
   });
   realm.On(IAction::CHANGE_USER_NAME,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             CheckName(realm, asked.aString[0]);
+             constexpr int kShortest = 4, kLongest = 20;
+             CheckName(realm, asked.aString[0], kShortest, kLongest);
              player.Pay(kNewName);
              player.user.name = asked.aString[0];
              reply.Add(CommonVector({player.user.gem}, {player.user.name}));

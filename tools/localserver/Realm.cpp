@@ -115,6 +115,10 @@ void Realm::Handle(int id, Handler handler) {
 
 void Realm::After(int id, Consequence work) { consequences_.emplace(id, std::move(work)); }
 
+void Realm::EachDay(const Consequence& work) {
+  for (const int id : {IAction::LOGIN_GAME, IAction::UPDATE_NEXT_DAY}) After(id, work);
+}
+
 void Realm::Did(Player& player, int id, const CommonVector& asked) {
   const auto [first, last] = consequences_.equal_range(id);
   for (auto work = first; work != last; ++work) try {

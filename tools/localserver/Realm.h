@@ -48,6 +48,8 @@ class Realm {
   // What follows when a command has been carried out, or whatever else Did tells of.
   using Consequence = std::function<void(Player&, const CommonVector& asked)>;
   void After(int id, Consequence work);
+  // What each day brings: at the login, and at midnight for who stays.
+  void EachDay(const Consequence& work);
 
   // ---- While the game runs
 
@@ -98,8 +100,13 @@ List<std::int64_t> Numbers(const Json& list);
 List<std::int64_t> Joined(List<std::int64_t> first, const List<std::int64_t>& second);
 
 constexpr int kChannels = 5;  // copies of each map
-// Refuses one that is taken.
-void CheckName(const Realm& realm, const std::string& name);
+// What players write: names, which would look alike if they held anything that does not show, lines
+// of a chat, and texts of several lines.
+enum class TextKind { NAME, LINE, TEXT };
+// Refuses what the client's fields do not take.
+void CheckText(const std::string& text, TextKind kind, int shortest, int longest);
+// Refuses one that is taken, too.
+void CheckName(const Realm& realm, const std::string& name, int shortest, int longest);
 
 // Into the town, where that screen opens.
 void LeadHome(Player& player, Reply& reply, PopupType popup = {});

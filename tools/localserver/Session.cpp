@@ -61,7 +61,8 @@ void AddSession(Realm& realm) {
     const int hero = Int32(asked.aLong[0]);
     const auto heroes = Numbers(realm.Setting("config_user")["heroStart"]);
     if (!player.user.name.empty() || std::ranges::count(heroes, hero) == 0) throw Senseless();
-    CheckName(realm, name);
+    constexpr int kShortest = 6, kLongest = 24;
+    CheckName(realm, name, kShortest, kLongest);
     player.user.name = name;
     player.user.avatar[1] = player.user.avatar[2] = player.data.aHero[0].heroId = hero;
     player.avatars[AvatarType::HERO] = {hero};
@@ -70,8 +71,14 @@ void AddSession(Realm& realm) {
   });
   realm.On(IAction::USER_DATA_INFO,
            [](Player& player, const CommonVector&, Reply& reply) { reply.Add(player.data); });
-  realm.On(IAction::UPDATE_NEXT_DAY, [](Player&, const CommonVector&, Reply& reply) {
+  // A client whose clock goes ahead asks before the day begins here.
+  realm.On(IAction::UPDATE_NEXT_DAY, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    constexpr int kAhead = 60;  // seconds
     reply.Add(ListCommonVector({CommonVector({Realm::kSeason}), CommonVector()}));
+    if (LeftOfDays() > kAhead) return;
+    reply.SetPending();
+    realm.In(static_cast<double>(LeftOfDays()),
+             [&realm, &player] { realm.Did(player, IAction::UPDATE_NEXT_DAY); });
   });
   realm.On(IAction::LOGOUT, [](Player& player, const CommonVector&, Reply& reply) {
     player.knowsDots = false;

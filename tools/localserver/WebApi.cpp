@@ -77,6 +77,19 @@ json SignInByToken(Realm& realm, const LocalServer::Query& query) {
   return SignedIn(realm, realm.AddPlayer("player-" + Md5Hex(token).substr(0, 8), ""));
 }
 
+// What the button for signing in by the browser opens.
+std::string BrowserPage(const LocalServer::Query&) {
+  return R"(<!DOCTYPE html>
+<html lang="vi">
+<meta charset="utf-8">
+<meta name="viewport" content="width=device-width">
+<title>Kaivern</title>
+<p>Máy chủ mẫu không đăng nhập bằng Google. Hãy quay lại trò chơi và đăng ký một tài khoản bất kỳ.</p>
+<p lang="km">ម៉ាស៊ីនមេគំរូមិនចូលតាម Google ទេ។ សូមត្រឡប់ទៅហ្គេមវិញ ហើយចុះឈ្មោះគណនីណាមួយ។</p>
+</html>
+)";
+}
+
 // A bundle's version changes with its content.
 json BundleList(const Realm& realm) {
   json bundles = json::array();
@@ -108,6 +121,7 @@ void AddWebApi(Realm& realm) {
   page("login", SignIn);
   page("login-id", SignInById);
   for (const char* service : {"loginGg", "loginFB", "loginAp"}) page(service, SignInByToken);
+  realm.server.OnPage("loginGgw", BrowserPage);
   page("pack", [](const Realm& realm, const Query&) { return BundleList(realm); });
   page("api/payment/isvn", [](const Realm&, const Query&) { return json{{"status", 1}}; });
   realm.server.OnPage("bundles/", [&realm](const Query& query) {

@@ -361,8 +361,7 @@ void SettleWelfare(Player& player) {
 
 void AddWelfare(Realm& realm) {
   SettleWelfare(realm.players.at("veteran"));
-  realm.After(IAction::LOGIN_GAME,
-              [&realm](Player& player, const CommonVector&) { ShowWelfareDot(realm, player); });
+  realm.EachDay([&realm](Player& player, const CommonVector&) { ShowWelfareDot(realm, player); });
 
   realm.On(IAction::WELFARE_ACTIVE, [&realm](Player& player, const CommonVector&, Reply& reply) {
     reply.Add(WelfareTabs(realm, player));
