@@ -60,6 +60,8 @@ TEST_F(BagGameTest, WhatWasUsedWhileTheConnectionBrokeIsKnownAfterwards) {
   const int kinds = bag.GetCountItemConsum(), pieces = Size(bag.GetListItemEquipment());
   GameContext::Instance().m_Username = veteran.user.username;
   session.RememberLogin();
+  session.AFKGetStatus();
+  ear.Await(IAction::AFK_STATUS);  // so are all answers before it
   realm.server.CutNextAnswer();
   session.UseItem(kBoost, 2);
   ear.Await(IAction::INIT_MAP);
