@@ -32,6 +32,10 @@ TEST_F(BagGameTest, TheVeteranBuysOpensDressesAndGrows) {
     session.UseItem(item, 2);
     EXPECT_EQ(Await(IAction::ITEM_USE).aLong[1], item);
   }
+  session.UseItem(25, 1);  // two hours of rest after seven areas: gold, and rice balls
+  const auto rest = Await(IAction::ITEM_USE).aLong;
+  EXPECT_EQ(rest[6], 2 * 60 * 10 * 7);
+  EXPECT_EQ(rest.back(), 6);
   const auto hat = PieceOfKind(1), artifact = PieceOfKind(39);
   for (const int hero : {1, 2}) {
     session.EquipmentEquip(hero, hat);

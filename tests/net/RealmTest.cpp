@@ -119,8 +119,10 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
   const Bytes first = patient.Await(IAction::TUTORIAL_QUEST_UPDATE);
   EXPECT_EQ(XSocket::parse<CommonVector>(&first).aLong[1], 1);
   session.TutorialQuestReceive();
-  EXPECT_EQ(Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong,
-            (List<std::int64_t>{6, 70, 300, 300, 4, 2, 0, 60}));
+  auto received = Await<CommonVector>(IAction::TUTORIAL_QUEST_RECEIVE).aLong;
+  EXPECT_GE(received[6], 10);  // each monster has brought some experience, too
+  received[6] = 0;
+  EXPECT_EQ(received, (List<std::int64_t>{6, 70, 300, 300, 4, 2, 0, 60}));
 }
 
 TEST_F(RealmTest, ConquersTheCampaign) {
@@ -136,7 +138,7 @@ TEST_F(RealmTest, ConquersTheCampaign) {
   EXPECT_EQ(Await<CommonVector>(IAction::CAMPAIGN_REWARD).aLong[2], 6000);
   session.CampaignSmart(1, 2);
   EXPECT_EQ(Await<CommonVector>(IAction::CAMPAIGN_SMART).aLong,
-            (Numbers{6, 24, 18, -2, 1, 2'016'200, 200, 4, 60, 20, 20}));
+            (Numbers{6, 24, 18, -2, 1, 2'016'220, 220, 4, 60, 20, 20}));
   session.GetCampaignConquer(1);
   EXPECT_TRUE(refuses());
   session.CampaignSmart(8, 1);

@@ -34,6 +34,11 @@ struct ArenaTickets {
   int bought = 0;
 };
 
+// Those of a day.
+std::int64_t MostTickets(Realm& realm, const Player& player) {
+  return realm.Setting("config_arena")["maxBuyTicket"].Int64() + player.Privilege("vé đấu trường");
+}
+
 PbUser Described(Realm& realm, const Player& player) {
   const auto ranking = RankedBy(realm, RankingTab::TAB_ARENA);
   return *std::ranges::find(ranking, player.user.id, &PbUser::id);
@@ -79,7 +84,7 @@ PbArena ArenaStatus(Realm& realm, Player& player) {
   status.opponents = Opponents(realm, player);
   status.feeTicket = config["feeTicket"].Int();
   status.curBuyTicket = player.OfToday<ArenaTickets>().bought;
-  status.maxBuyTicket = config["maxBuyTicket"].Int();
+  status.maxBuyTicket = Int32(MostTickets(realm, player));
   status.hasDefense = !book.defence.IsTeamFormationEmpty();
   if (status.hasDefense) status.defenseTeam = book.defence.ToListServerId();
   return status;
@@ -357,7 +362,7 @@ void AddArena(Realm& realm) {
         auto& bought = player.OfToday<ArenaTickets>().bought;
         const auto count = asked.aLong[0];
         if (count < 1) throw Senseless();
-        if (count > config["maxBuyTicket"].Int() - bought)
+        if (count > MostTickets(realm, player) - bought)
           throw Refusal("Hôm nay bạn đã mua hết vé.", "ថ្ងៃនេះ អ្នកបានទិញសំបុត្រអស់ហើយ។");
         const auto cost = player.Pay({BonusModel::BONUS_GEM, config["feeTicket"].Int64()}, count);
         bought += Int32(count);

@@ -4,7 +4,7 @@
 #include <map>
 #include <numeric>
 
-#include "localserver/Realm.h"
+#include "localserver/Campaign.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -24,11 +24,11 @@ struct Bag {
   }
   // What they add to drops, gold and experience, whether one is new, then each with its seconds.
   CommonVector Boosts(bool isNew) const {
-    constexpr int kFirst = 20, kPerCent = 20;
+    constexpr int kFirst = 20;
     CommonVector boosts({0, 0, 0, isNew});
     for (const auto& [item, end] : boostEnds) {
       if (end <= Realm::Now()) continue;
-      if (item >= kFirst) boosts.aLong[item - kFirst] = kPerCent;
+      if (item >= kFirst) boosts.aLong[item - kFirst] = kMealPerCent;
       boosts.aLong.insert(boosts.aLong.end(), {item, end - Realm::Now()});
     }
     return boosts;
@@ -95,7 +95,7 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
     return reply.Add(CommonVector(answer));
   }
   constexpr int kFirstBoost = 18, kHourglass = 25, kWayHome = 28;
-  constexpr std::int64_t kGoldOfARest = 2 * 60 * 10;
+  constexpr std::int64_t kMinutesOfAHourglass = 120;
   if (key >= kFirstBoost && key < kHoney) {
     reply.Add(CommonVector(pay()));
     auto& bag = player.Its<Bag>();
@@ -106,8 +106,8 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
     reply.Add(CommonVector(pay()));  // the animals hear of it
   } else if (key == kHourglass) {
     const auto paid = pay();
-    return reply.Add(CommonVector(Joined(
-        paid, player.Receive({BonusModel::BONUS_GOLD, kGoldOfARest * player.user.level}, number))));
+    return reply.Add(CommonVector(
+        Joined(paid, player.Receive(GainOfRest(realm, player, kMinutesOfAHourglass), number))));
   } else if (key == kWayHome) {
     reply.Add(CommonVector(pay()));
     return LeadHome(player, reply);

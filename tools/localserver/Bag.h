@@ -9,5 +9,6 @@ List<std::int64_t> SlotPrices();
 // What is eaten or drunk for half an hour, by its item.
 enum class Boost { RAGE = 18, PROTECTION, LUCK, GOLD, EXPERIENCE };
 bool IsBoosted(Player& player, Boost boost);
+constexpr int kMealPerCent = 20;  // more luck, gold or experience
 
 constexpr int kHoney = 23;  // heals all animals

@@ -24,8 +24,7 @@ constexpr std::int64_t kPowerOfGods[] = {1300, 3000, 8000, 25'000, 120'000};  //
 // A fight with all that lies around it: the player's presses and potions, and what he is told.
 class Bout {
  public:
-  Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended,
-       std::function<void(std::int64_t)> fallen);
+  Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended, Spoils spoils);
   Bout(Realm& realm, Player& player, const Team& own, const Team& others, Ended ended);
 
   // A tenth of a second. The line keeps quiet as long as no packet comes.
@@ -42,6 +41,7 @@ class Bout {
   void Join(const Team& team, int side);
   void Step();
   void Say(const std::string& vietnamese, const std::string& khmer);
+  void Say(const std::string& text);
   void Add(FightNews news, std::int64_t first, std::int64_t second, const std::string& text = {});
   void Throw(int slot, Vector2 direction);
   void Drink(int slot, bool isAsked);
@@ -54,7 +54,7 @@ class Bout {
   Player& player_;
   const RoomType room_;
   const Ended ended_;
-  const std::function<void(std::int64_t)> fallen_;
+  const Spoils spoils_;
   const bool isEndless_ = false;
   const double wounds_ = 0;
   Fight fight_;
@@ -78,13 +78,12 @@ struct Battlefield {
   std::function<void()> ending;
 };
 
-Bout::Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended,
-           std::function<void(std::int64_t)> fallen)
+Bout::Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended, Spoils spoils)
     : realm_(realm),
       player_(player),
       room_(player.room),
       ended_(std::move(ended)),
-      fallen_(std::move(fallen)),
+      spoils_(std::move(spoils)),
       isEndless_(opponents.isEndless),
       wounds_(opponents.wounds),
       fight_({.seed = NewSeed(player),
@@ -146,7 +145,7 @@ void Bout::Step() {
   DrinkWhenLow();
   if (!isEndless_ && hero_ > 0) TellTime();
   for (; fallenTold_ < Size(fight_.Fallen()); ++fallenTold_)
-    if (fallen_) fallen_(fight_.Fallen()[fallenTold_]);
+    if (spoils_) Say(spoils_(fight_.Fallen()[fallenTold_]));
   if (HasFallen() && !isEndless_) {
     PbEndGame fall;
     fall.popupId = static_cast<int>(PopupType::POPUP_DEAD);
@@ -227,9 +226,7 @@ void Bout::Drink(int slot, bool isAsked) {
   const std::string text = texts["vi"].Text();
   const bool givesMana = Contains(text, "mana");
   if (!isAsked && (givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= 1) return;
-  const auto digits = std::min(text.find_first_of("0123456789"), text.size());
-  const double share =
-      static_cast<double>(ToInt64(text.substr(digits, text.find('%') - digits))) / 100;
+  const double share = static_cast<double>(FirstNumber(text)) / 100;
   potionReady_[slot] = fight_.Seconds() + kPotionCooldown;
   realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player_.Pay(potion)));
   fight_.Restore(hero_, givesMana ? 0 : share, givesMana ? share : 0);
@@ -251,7 +248,10 @@ void Bout::Add(FightNews news, std::int64_t first, std::int64_t second, const st
 }
 
 void Bout::Say(const std::string& vietnamese, const std::string& khmer) {
-  Add(FightNews::SAYS, 0, 0, player_.SpeaksKhmer() ? khmer : vietnamese);
+  Say(player_.SpeaksKhmer() ? khmer : vietnamese);
+}
+void Bout::Say(const std::string& text) {
+  if (!text.empty()) Add(FightNews::SAYS, 0, 0, text);
 }
 
 void Bout::TellTime() {
@@ -359,11 +359,10 @@ void Contest(Realm& realm, Player& player, const Team& own, const Team& others, 
   Begin(realm, player, std::make_shared<Bout>(realm, player, own, others, std::move(ended)));
 }
 
-void Hunt(Realm& realm, Player& player, Challenge opponents,
-          std::function<void(std::int64_t monster)> fallen) {
+void Hunt(Realm& realm, Player& player, Challenge opponents, Spoils spoils) {
   opponents.isEndless = true;
   Begin(realm, player,
-        std::make_shared<Bout>(realm, player, opponents, nullptr, std::move(fallen)));
+        std::make_shared<Bout>(realm, player, opponents, nullptr, std::move(spoils)));
 }
 
 void AddBattle(Realm& realm) {

@@ -33,9 +33,10 @@ struct Team {
   std::optional<Fighter> pet;
 };
 void Contest(Realm& realm, Player& player, const Team& own, const Team& others, Ended ended);
-// Endless; `fallen` hears of each monster.
-void Hunt(Realm& realm, Player& player, Challenge opponents,
-          std::function<void(std::int64_t monster)> fallen);
+// Hears of each monster that has fallen, and answers what the player reads then.
+using Spoils = std::function<std::string(std::int64_t monster)>;
+// Endless.
+void Hunt(Realm& realm, Player& player, Challenge opponents, Spoils spoils);
 
 // What the client is told of a fight's end, but for the reward.
 PbEndGame EndOf(const Outcome& outcome, PopupType popup, std::string battleKey);

@@ -1,5 +1,6 @@
 #include "localserver/Campaign.h"
 
+#include "localserver/Bag.h"
 #include "localserver/Battle.h"
 #include "localserver/Quests.h"
 #include "model/BonusModel.h"
@@ -12,9 +13,10 @@ constexpr int kQuestOfBoss = 4;  // the main quest that leads to the first boss
 
 // How far a player has come in the campaign.
 struct Conquest {
-  std::int64_t area = 1;                  // where the player fights
-  std::int64_t furthest = 1, points = 0;  // and how well that one is known
-  List<std::int64_t> rewards;             // of each area: 1 when taken
+  std::int64_t area = 1;                        // where the player fights
+  std::int64_t furthest = 1, points = 0;        // and how well that one is known
+  List<std::int64_t> rewards;                   // of each area: 1 when taken
+  std::int64_t goldDue = 0, experienceDue = 0;  // hundredths of them, less than one
   bool isBossThere = false;
   std::int64_t modeBeforeBoss = 0;  // automatic play, which the tutorial turns off for him
 };
@@ -34,8 +36,41 @@ void Conquer(Realm& realm, Conquest& conquest) {
   conquest.points = 0;
 }
 
+// What the campaign pays, and on top what texts promise there: of VIP levels, food and the clan.
+List<std::int64_t> Earned(Player& player, std::int64_t gold, std::int64_t experience) {
+  const auto whole = [&player](std::int64_t& due, std::int64_t base, const char* privilege,
+                               Boost meal, int stat) {
+    const auto more = player.Privilege(privilege) + IsBoosted(player, meal) * kMealPerCent +
+                      Point(player.user.point).GetPointValue(stat);
+    due += base * (100 + more);
+    return std::exchange(due, due % 100) / 100;
+  };
+  auto& conquest = player.Its<Conquest>();
+  return {BonusModel::BONUS_GOLD,
+          whole(conquest.goldDue, gold, "vàng chinh phục", Boost::GOLD,
+                Point::P_GOLD_CAMPAIGN_INCREASE),
+          BonusModel::BONUS_EXP,
+          whole(conquest.experienceDue, experience, "kinh nghiệm chinh phục", Boost::EXPERIENCE,
+                Point::P_EXP_CAMPAIGN_INCREASE)};
+}
+
 bool IsBossDue(Player& player) {
   return player.room == RoomType::CAMPAIGN && player.Its<MainQuest>().IsFresh(kQuestOfBoss);
+}
+
+// Such as "Vàng +5  Kinh nghiệm +1".
+std::string InWords(Realm& realm, const Player& player, const List<std::int64_t>& spoils) {
+  const auto name = [&](const Json& row) {
+    return row["name"][player.SpeaksKhmer() ? "km" : "vi"].Text();
+  };
+  const auto item = [&](ItemKey key) {
+    return name(realm.Row("db_item", {{"id", static_cast<int>(key)}}));
+  };
+  std::string words =
+      Format("{0} +{1}  {2} +{3}", item(ItemKey::GOLD), spoils[1], item(ItemKey::EXP), spoils[3]);
+  if (Size(spoils) > 4)
+    words += "  " + name(realm.Row("db_piece", {{"type", spoils[5]}, {"id", spoils[6]}}));
+  return words;
 }
 
 void HuntMonsters(Realm& realm, Player& player);
@@ -56,12 +91,13 @@ void HuntBoss(Realm& realm, Player& player) {
            realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({player.settings[0]}));
          }
          HuntMonsters(realm, player);
+         return std::string();
        });
 }
 
 // Those of the area, each weak enough for a throw or two of who belongs there.
 void HuntMonsters(Realm& realm, Player& player) {
-  constexpr int kThrows = 10, kGold = 5;
+  constexpr int kThrows = 10;
   const Json& area = realm.Row("db_campaign", {{"id", player.Its<Conquest>().area}});
   List<std::int64_t> monsters;
   for (int i = 0; i < area["enemy"].Size(); i += 2) monsters.push_back(area["enemy"][i].Int64());
@@ -71,9 +107,10 @@ void HuntMonsters(Realm& realm, Player& player) {
          auto& conquest = player.Its<Conquest>();
          if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
            Conquer(realm, conquest);
-         const auto gold = player.Receive({BonusModel::BONUS_GOLD, kGold * conquest.area});
-         realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(gold));
+         const auto spoils = SpoilsOf(realm, player, conquest.area, fallen);
+         realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player.Receive(spoils)));
          realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
+         return InWords(realm, player, spoils);
        });
 }
 
@@ -90,6 +127,32 @@ void EnterArea(Realm& realm, Player& player, std::int64_t area) {
     HuntBoss(realm, player);
   else
     HuntMonsters(realm, player);
+}
+
+List<std::int64_t> GainOfRest(Realm& realm, Player& player, std::int64_t minutes) {
+  constexpr int kGold = 10, kMinutesForMeal = 20, kRiceBall = 20;
+  const auto& conquest = player.Its<Conquest>();
+  const Json& area = realm.Row("db_campaign", {{"id", conquest.furthest}});
+  const bool isConquered = conquest.points >= area["conquer"].Int();
+  const auto highest = std::max<std::int64_t>(conquest.furthest - !isConquered, 1);
+  List<std::int64_t> gain;
+  if (minutes > 0) gain = {BonusModel::BONUS_GOLD, minutes * kGold * highest};
+  if (minutes >= kMinutesForMeal)
+    gain = Joined(gain, {BonusModel::BONUS_ITEM, kRiceBall, minutes / kMinutesForMeal});
+  return gain;
+}
+
+List<std::int64_t> SpoilsOf(Realm& realm, Player& player, std::int64_t area, std::int64_t monster) {
+  constexpr int kGold = 5, kPieces = 500, kAll = 10'000;  // so many of all leave one
+  constexpr auto kShard = static_cast<std::int64_t>(ShardType::MONSTER_SHARD);
+  const auto spoils = Earned(player, kGold * area, area);
+  const auto luck = IsBoosted(player, Boost::LUCK) * kMealPerCent +
+                    Point(player.user.point).GetPointValue(Point::P_ITEM_DROP_INCREASE);
+  const bool hasPieces = std::ranges::any_of(realm.Rows("db_piece"), [&](const Json& piece) {
+    return piece["type"].Int64() == kShard && piece["id"].Int64() == monster;
+  });
+  if (!hasPieces || Random::Int(0, kAll) >= kPieces * (100 + luck) / 100) return spoils;
+  return Joined(spoils, {BonusModel::BONUS_SHARD, kShard, monster, 1});
 }
 
 void AddCampaign(Realm& realm) {
@@ -127,9 +190,9 @@ void AddCampaign(Realm& realm) {
   realm.On(IAction::CAMPAIGN_SMART, [&realm](Player& player, const CommonVector& asked,
                                              Reply& reply) {
     const auto points = Conquered(realm, player.Its<Conquest>(), asked.aLong[0])["conquer"].Int();
-    const auto cost = player.Pay({BonusModel::BONUS_ITEM, kSweepCard, 1}, asked.aLong[1]);
-    reply.Add(CommonVector(Joined(cost, player.Receive({BonusModel::BONUS_GOLD, points * 2,
-                                                        BonusModel::BONUS_EXP, points / 5},
-                                                       asked.aLong[1]))));
+    const auto cards = asked.aLong[1];
+    const auto cost = player.Pay({BonusModel::BONUS_ITEM, kSweepCard, 1}, cards);
+    reply.Add(CommonVector(
+        Joined(cost, player.Receive(Earned(player, cards * points * 2, cards * points / 5)))));
   });
 }

@@ -81,7 +81,7 @@ void Contribute(Clans& clans, Player& player, const CommonVector& asked, Reply& 
   if (times != 1 && times != 10) throw Senseless();
   const auto paid = player.Pay({BonusModel::BONUS_GOLD, kPriceOfAContribution}, times);
   clan.dedication += times * kExp;
-  Clans::Grow(clan, times * kExp);
+  clans.Grow(clan, times * kExp);
   player.Its<ClanWork>().contributed += times * kExp;
   reply.Add(CommonVector(
       Joined(paid, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, kCoins}, times))));

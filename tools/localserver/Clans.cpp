@@ -123,6 +123,7 @@ void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply
   clan.intro = asked.aString[1];
   clans.Note(clan, player.user.name + " lập bang", player.user.name + " បង្កើតក្រុម");
   clans.Enter(clans.all.emplace(clan.id, clan).first->second, player, LEADER);
+  clans.GiveBenefits(player);
   ShowClanDots(clans, player);
   reply.Add(CommonVector(Joined({clan.id}, paid)));
 }
@@ -234,7 +235,7 @@ void CheckIn(Clans& clans, Player& player, Reply& reply) {
   if (HasCheckedIn(player)) throw Refusal("Hôm nay bạn đã điểm danh.", "ថ្ងៃនេះអ្នកបានចុះវត្តមានហើយ។");
   player.OfToday<ClanCheckIn>().isDone = true;
   const auto exp = clans.realm.Setting("config_clan")["pointCheck"].Int64();
-  Clans::Grow(clan, exp);
+  clans.Grow(clan, exp);
   ShowClanDots(clans, player);
   reply.Add(
       CommonVector(Joined({clan.level, clan.exp, MostExp(clan), exp},
@@ -275,8 +276,10 @@ void FoundFirstClans(Clans& clans) {
          .level = 5,
          .strangers = 25});
   for (auto& [account, player] : clans.realm.players)
-    if (Clan* clan = clans.Find(ClanOf(player)))
+    if (Clan* clan = clans.Find(ClanOf(player))) {
       Clans::Note(*clan, player.user.name + " vào bang", player.user.name + " ចូលក្រុម");
+      clans.GiveBenefits(player);
+    }
   // One of the two has joined another clan meanwhile.
   for (const char* account : {"companion11", "companion9"})
     clans.Of(clans.realm.players.at("veteran"))
@@ -318,6 +321,7 @@ void Clans::Enter(const Clan& clan, Player& player, ClanRole role) {
 
 void Clans::Admit(Clan& clan, Player& player) {
   Enter(clan, player, MEMBER);
+  GiveBenefits(player);
   Note(clan, player.user.name + " vào bang", player.user.name + " ចូលក្រុម");
   ShowClanDots(*this, player);
   const std::string notice = player.SpeaksKhmer() ? "អ្នកបានចូលក្រុម " : "Bạn đã vào bang ";
@@ -331,6 +335,7 @@ void Clans::Remove(Player& player) {
   Clan& clan = Of(player);
   const bool wasLeader = RoleOf(player) == LEADER;
   player.user.clanInfo = nullptr;
+  GiveBenefits(player);
   const auto rest = MembersOf(clan);
   if (rest.empty() && clan.strangers == 0) {
     all.erase(clan.id);
@@ -341,9 +346,23 @@ void Clans::Remove(Player& player) {
 }
 
 void Clans::Grow(Clan& clan, std::int64_t exp) {
+  const int level = clan.level;
   for (clan.exp += exp; clan.exp >= MostExp(clan) && clan.level < kMostLevel; ++clan.level)
     clan.exp -= MostExp(clan);
   clan.exp = std::min(clan.exp, MostExp(clan));
+  if (clan.level == level) return;
+  for (Player* member : MembersOf(clan)) GiveBenefits(*member);
+}
+
+void Clans::GiveBenefits(Player& player) {
+  player.fromClan.clear();
+  const Clan* clan = Find(ClanOf(player));
+  const auto benefits = realm.Setting("config_clan")["clanWelfare"];
+  for (int i = 0; clan && i < benefits.Size(); ++i)
+    if (benefits[i]["point"].Int() > 0 && benefits[i]["level"].Int() <= clan->level)
+      player.fromClan = Joined(std::move(player.fromClan),
+                               {benefits[i]["point"].Int64(), benefits[i]["num"].Int64()});
+  player.UpdatePoint();
 }
 
 void Clans::Note(Clan& clan, const std::string& vietnamese, const std::string& khmer) {

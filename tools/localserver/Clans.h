@@ -36,7 +36,8 @@ class Clans {
   void Remove(Player& player);  // the next in rank leads on; without one the clan is no more
   // What the player's own record says of his clan.
   static void Enter(const Clan& clan, Player& player, ClanRole role);
-  static void Grow(Clan& clan, std::int64_t exp);
+  void Grow(Clan& clan, std::int64_t exp);
+  void GiveBenefits(Player& player);  // those of his clan's level; to be called when it changes
   static void Note(Clan& clan, const std::string& vietnamese, const std::string& khmer);
 
   Realm& realm;

@@ -1,6 +1,7 @@
 // Offers, the gifts of the first fourteen days, what gathers offline, and gold for gems.
 #include <algorithm>
 
+#include "localserver/Campaign.h"
 #include "localserver/Packs.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -134,25 +135,20 @@ struct Rest {
   }
 };
 
-List<std::int64_t> Gathered(Player& player) {
-  constexpr int kMinute = 60, kGold = 10, kMinutesForMeal = 20, kRiceBall = 20;
+List<std::int64_t> Gathered(Realm& realm, Player& player) {
+  constexpr int kMinute = 60;
   const auto seconds =
       std::min(Realm::Now() - player.Its<Rest>().since, Rest::MostHours(player) * kHour);
-  const auto minutes = seconds / kMinute;
-  List<std::int64_t> reward;
-  if (minutes > 0) reward = {BonusModel::BONUS_GOLD, minutes * kGold};
-  if (minutes >= kMinutesForMeal)
-    reward = Joined(reward, {BonusModel::BONUS_ITEM, kRiceBall, minutes / kMinutesForMeal});
-  return reward;
+  return GainOfRest(realm, player, seconds / kMinute);
 }
 
 void AddOffline(Realm& realm) {
-  realm.On(IAction::AFK_STATUS, [](Player& player, const CommonVector&, Reply& reply) {
-    reply.Add(CommonVector(
-        Joined({player.Its<Rest>().since * 1000, Rest::MostHours(player)}, Gathered(player))));
+  realm.On(IAction::AFK_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
+    reply.Add(CommonVector(Joined({player.Its<Rest>().since * 1000, Rest::MostHours(player)},
+                                  Gathered(realm, player))));
   });
   realm.On(IAction::AFK_GET_BONUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    reply.Add(CommonVector(player.Receive(Gathered(player))));
+    reply.Add(CommonVector(player.Receive(Gathered(realm, player))));
     player.Its<Rest>().since = Realm::Now();
     realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, false);
   });
@@ -219,6 +215,6 @@ void AddEvents(Realm& realm) {
   realm.EachDay([&realm](Player& player, const CommonVector&) {
     ShowFortnightDot(realm, player);
     ShowGoldDot(realm, player);
-    realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, !Gathered(player).empty());
+    realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, !Gathered(realm, player).empty());
   });
 }

@@ -168,6 +168,14 @@ List<PbItemEquipment> Player::Worn(int heroId) const {
   return worn;
 }
 
+std::int64_t Player::Privilege(std::string_view words) const {
+  std::int64_t promised = 0;
+  for (const Json& row : realm_.Rows("db_vip"))
+    for (const std::string& line : Split(row["data"]["vi"].Text(), '\\'))
+      if (row["vip"].Int() <= user.vip[0] && Contains(line, words)) promised = FirstNumber(line);
+  return promised;
+}
+
 void Player::UpdatePoint() {
   const Point point = PointOf(realm_, *this);
   user.point = point.ToListLong();

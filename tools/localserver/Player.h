@@ -47,6 +47,8 @@ class Player {
   PbItemEquipment& Piece(std::int64_t id);  // of equipment; refuses what is not held
   List<PbItemEquipment> Worn(int hero) const;
   List<PbItemEquipment> Worn() const { return Worn(user.avatar[2]); }  // by the hero in use
+  // How much the texts of the VIP levels promise up to the player's, in a line with these words.
+  std::int64_t Privilege(std::string_view words) const;
   // Works out stats and power anew, and tells the client. To be called by whatever changes the
   // hero, the pet, a weapon or something worn.
   void UpdatePoint();
@@ -75,7 +77,8 @@ class Player {
   PbUserData data;
   std::map<AvatarType, List<std::int32_t>> avatars;  // owned
   std::int64_t goldGained = 0;                       // all in all
-  Point trained;  // stats that stay whatever is worn: training, skills of the clan
+  Point trained;                // stats that stay whatever is worn: training, skills of the clan
+  List<std::int64_t> fromClan;  // what its level gives to all: stats, each with its value
   RoomType room = RoomType::HOME;
   // As GAME_CONFIG has them: auto mode and how many there are, threshold and potion for health and
   // for mana, opacity and size of the chat.

@@ -16,10 +16,11 @@ void Add(Point& point, const List<std::int64_t>& lines, int times = 1) {
   }
 }
 
+// Of stats as the client shows them.
 std::int64_t PowerOf(const Point& point) {
   const auto attack = point.GetSumAttack() + point.GetSumMagicAttack();
   const auto defense = point.GetSumDefense() + point.GetSumMagicResist();
-  return (4 * attack + point.GetSumHp() / 2 + 2 * defense) / 100;
+  return 4 * attack + point.GetSumHp() / 2 + 2 * defense;
 }
 
 // Each level adds a fifth of what the hero begins with.
@@ -31,9 +32,8 @@ void AddHero(Point& point, const Json& hero, int level) {
   Add(point, lines);
   constexpr int kMana = 10'000, kOfALevel = 200, kBackPerCent = 6;
   const int mana = kMana + kOfALevel * (level - 1);
-  Add(point, {Point::MP, mana, Point::MP_REGEN, mana * kBackPerCent / 100,
-              Point::CHANGE_MOVE_SPEED, kUnchanged, Point::CHANGE_ATTACK_SPEED,
-              kUnchanged});
+  Add(point, {Point::MP, mana, Point::MP_REGEN, mana * kBackPerCent / 100, Point::CHANGE_MOVE_SPEED,
+              kUnchanged, Point::CHANGE_ATTACK_SPEED, kUnchanged});
 }
 
 // Treasures give more to a hero of their element.
@@ -89,8 +89,7 @@ const PbPet* PetOf(const Player& player, PetType type, int id) {
 
 Point PointOf(Realm& realm, const Player& player) {
   const int companion = player.user.pet.empty() ? 0 : player.user.pet[0];
-  return PointOf(realm, player, player.user.avatar[2],
-                 {PetOf(player, PetType::ANIMAL, companion)});
+  return PointOf(realm, player, player.user.avatar[2], {PetOf(player, PetType::ANIMAL, companion)});
 }
 
 Point PointOf(Realm& realm, const Player& player, int heroId,
@@ -101,6 +100,7 @@ Point PointOf(Realm& realm, const Player& player, int heroId,
   AddHero(point, hero, player.user.level);
   for (const auto& piece : player.Worn(heroId)) AddPiece(point, realm, piece, element);
   AddWeapons(point, realm, player.user.weapons);
+  Add(point, player.fromClan);
   for (const PbPet* pet : companions) {
     if (!pet) continue;
     Add(point, LinesOf(realm, *pet));
@@ -111,7 +111,7 @@ Point PointOf(Realm& realm, const Player& player, int heroId,
   Point told = Told(point);
   told.SetCurHp(told.GetSumHp());
   told.SetCurMp(told.GetSumMp());
-  told.SetCur(Point::POWER, PowerOf(point));
+  told.SetCur(Point::POWER, PowerOf(told));
   return told;
 }
 
@@ -142,5 +142,5 @@ void SetStars(Realm& realm, PbPet& pet, int stars) {
   pet.maxHp = kGreatestHealth[stars];
   Point point;
   Add(point, LinesOf(realm, pet));
-  pet.power = PowerOf(point);
+  pet.power = PowerOf(Told(point));
 }

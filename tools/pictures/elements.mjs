@@ -10,6 +10,9 @@ export const signs = [
   'flame #fff6e0 #ffe080', 'mountains #fff6e0 #8a5424'
 ];
 
+// Each beats the next one: metal, wood, earth, water, fire.
+const order = [0, 1, 4, 2, 3];
+
 export function elementWheel() {
   const p = new Picture(420, 420);
   for (const [radius, color] of [[150, ink], [146, gold[1]], [136, ink]])
@@ -23,11 +26,16 @@ export function elementWheel() {
     p.path(
         `M${star.join('L')}Z`,
         {fill: 'none', stroke: color, 'stroke-width': width, 'stroke-linejoin': 'round'});
-  signs.forEach((sign, i) => p.group(`rotate(${i * 72} 210 210)`, () => {
-    const color = elements[i];
+  order.forEach((_, i) => p.group(`rotate(${i * 72 + 36} 210 210)`, () => {
+    p.path(
+        'M199 48 L225 64 L199 80Z',
+        {fill: gold[1], stroke: ink, 'stroke-width': 5, 'stroke-linejoin': 'round'});
+  }));
+  order.forEach((element, i) => p.group(`rotate(${i * 72} 210 210)`, () => {
+    const color = elements[element];
     const plate = medallion(88, [lighter(color, 0.55), color, darker(color, 0.45)]);
     p.add(plate, 'translate(160 10) scale(1.14)');
-    paint(p, sign, {x: 210, y: 59, size: 54});
+    paint(p, signs[element], {x: 210, y: 59, size: 54});
   }));
   return p;
 }

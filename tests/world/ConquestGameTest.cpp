@@ -1,0 +1,76 @@
+// What conquest pays, as the local server plays it.
+#include "localserver/Campaign.h"
+#include "proto/ArenaMessages.h"
+#include "tests/support/GameStory.h"
+
+namespace {
+
+class ConquestGameTest : public GameStory {
+ protected:
+  struct Sum {
+    std::int64_t gold = 0, experience = 0, pieces = 0;
+  };
+  // Of so many slimes in the first area, where each pays 5 gold and a point of experience.
+  Sum Hunt(int monsters) {
+    Sum sum;
+    for (int i = 0; i < monsters; ++i) {
+      const auto spoils = SpoilsOf(realm, veteran, 1, 1);
+      sum.gold += spoils[1];
+      sum.experience += spoils[3];
+      sum.pieces += Size(spoils) > 4;
+    }
+    return sum;
+  }
+
+  Player& veteran = realm.players.at("veteran");
+};
+
+TEST_F(ConquestGameTest, VipFoodAndTheClanRaiseWhatConquestPays) {
+  const struct {
+    int vip;
+    std::int64_t gold, experience, tickets;
+  } kLevels[] = {
+      {0, 500, 100, 5}, {1, 525, 100, 6}, {2, 550, 100, 6}, {3, 575, 109, 8}, {10, 750, 130, 15}};
+  SignIn(veteran);
+  for (const auto& [vip, gold, experience, tickets] : kLevels) {
+    veteran.user.vip[0] = vip;
+    const auto sum = Hunt(100);
+    EXPECT_EQ(sum.gold, gold) << "VIP " << vip;
+    EXPECT_EQ(sum.experience, experience) << "VIP " << vip;
+    session.ArenaStatus();
+    EXPECT_EQ(Await<PbArena>(IAction::ARENA_STATUS).maxBuyTicket, tickets) << "VIP " << vip;
+  }
+  session.ArenaBuyTicket(15);
+  ear.Await(IAction::ARENA_BUY_TICKET);
+  session.ArenaBuyTicket(1);
+  ear.Await(IAction::MSG_TOAST);  // no more today
+
+  veteran.user.vip[0] = 0;
+  constexpr int kMany = 10'000;
+  EXPECT_NEAR(Hunt(kMany).pieces, 500, 80);
+  for (const int meal : {20, 21, 22}) {
+    session.UseItem(meal, 1);
+    ear.Await(IAction::ITEM_USE);
+  }
+  const auto fed = Hunt(kMany);
+  EXPECT_EQ(fed.gold, 60'000);
+  EXPECT_EQ(fed.experience, 12'000);
+  EXPECT_NEAR(fed.pieces, 600, 80);
+
+  // From level 4 to the last one.
+  for (int i = 0; i < 75; ++i) {
+    session.ClanContribute(10);
+    ear.Await(IAction::CLAN_CONTRIBUTE);
+  }
+  const auto together = Hunt(kMany);
+  EXPECT_EQ(together.gold, 62'500);
+  EXPECT_EQ(together.experience, 12'500);
+  EXPECT_NEAR(together.pieces, 650, 80);
+  const Point point(veteran.user.point);
+  EXPECT_EQ(point.GetPerAttack(), 2);
+  EXPECT_EQ(point.GetAddHp(), 2);
+  EXPECT_EQ(point.GetPerDefense(), 3);
+  EXPECT_EQ(point.GetPerMagicAttack(), 5);
+}
+
+}  // namespace
