@@ -190,13 +190,20 @@ std::function<void()> Bout::Finish() {
 void Bout::Press(const Bytes& input) {
   quiet_ = 0;
   const ByteBuf buffer(input);
-  constexpr int kMove = 17, kSlot = 9, kState = 10;
+  constexpr int kMove = 17, kSlot = 9, kState = 10, kArrival = 18;
   const auto number = [&](int at) {
     return static_cast<float>(static_cast<std::int16_t>(buffer.ReadLittleEndian(at, 2))) / 1000;
   };
   const auto vector = [&](int at) { return Vector2{number(at), number(at + 2)}; };
   const int kind = buffer.GetByte(0);
-  if (kind == GameInput::CLIENT_STATE && Size(input) >= kState) waits_ = 0;
+  if (kind == GameInput::CLIENT_STATE && Size(input) >= kState && waits_ > 0) {
+    waits_ = 0;
+    const auto coordinate = [&](int at) {
+      return static_cast<float>(Int32(buffer.ReadLittleEndian(at, 4))) / 1000;
+    };
+    if (isEndless_ && Size(input) == kArrival)
+      fight_.Arrive(hero_, {coordinate(10), coordinate(14)});
+  }
   if (waits_ > 0 || hero_ == 0 || HasFallen()) return;
   if (kind == GameInput::INPUT_PLAYER_MOVE && Size(input) == kMove) {
     fight_.Walk(hero_, vector(9), vector(13), buffer.ReadLittleEndian(1, 4));

@@ -11,7 +11,8 @@ namespace {
 constexpr double kBetweenThrows = 0.35, kFlight = 12, kReach = 7, kWidth = 0.7;
 constexpr double kFurtherHits = 0.2, kCritical = 1.5, kRaysApart = 10;  // degrees
 constexpr double kNearBlow = 0.3, kNear = 1.6, kSafeSeconds = 2;
-constexpr double kAutomaticNear = 3, kPetsNear = 1.2;
+constexpr double kAutomaticNear = 3;
+constexpr float kPetsNear = 1.2f;
 constexpr double kTeamsDamage = 0.5;
 // ---- Opponents
 constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4, kStopsNear = 1.4;
@@ -141,6 +142,13 @@ int Fight::Join(const Fighter& fighter, Vector2 place, int team, int owner) {
 }
 
 // ---- What a player does
+
+void Fight::Arrive(int hero, Vector2 place) {
+  for (Unit& unit : units_) {
+    if (unit.id == hero) unit.place = place;
+    if (unit.owner == hero) unit.place = place - Vector2{kPetsNear, 0};
+  }
+}
 
 void Fight::Walk(int id, Vector2 place, Vector2 direction, std::int64_t number) {
   Unit& hero = *Find(id);
@@ -286,7 +294,7 @@ void Fight::Step() {
 }
 
 void Fight::SendNext() {
-  if (coming_.empty() || time_ < nextComes_) return;
+  if (coming_.empty() || std::max(time_, 0.0) < nextComes_) return;
   int present = static_cast<int>(
       std::ranges::count(units_, Fighter::OPPONENT, [](const Unit& u) { return u.body.kind; }));
   for (; present < terms_.atOnce && (came_ < Size(coming_) || terms_.isEndless); ++present) {

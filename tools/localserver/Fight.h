@@ -100,6 +100,7 @@ class Fight {
 
   // ---- What a player does
 
+  void Arrive(int hero, engine::Vector2 place);  // with his pet, before anything happens
   // Where he says to have gone. Of a way longer than he could have walked only that part counts.
   void Walk(int hero, engine::Vector2 place, engine::Vector2 direction, std::int64_t number);
   // At the nearest opponent, if there is one, on the side of `direction`.
