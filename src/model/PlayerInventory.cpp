@@ -596,6 +596,12 @@ void PlayerInventory::SetItemIAP(int productID, int timeRemain) {
   }
 }
 
+bool PlayerInventory::RemoveEndedPacks() {
+  const auto now = TimeUtils::CurrentTimeSeconds();
+  return std::erase_if(m_ListItemIAP,
+                       [now](const auto& pack) { return pack->m_TimeExpire <= now; }) > 0;
+}
+
 List<std::int32_t> PlayerInventory::GetListItemIAPId() const {
   List<std::int32_t> ids;
   for (const auto& pack : m_ListItemIAP) ids.push_back(pack->m_ID);

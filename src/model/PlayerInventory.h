@@ -139,6 +139,7 @@ class PlayerInventory : public Singleton<PlayerInventory> {
 
   // ---- Packs that were bought
   void SetItemIAP(int productID, int timeRemain);
+  bool RemoveEndedPacks();  // answers whether there were any
   List<std::int32_t> GetListItemIAPId() const;
   Ptr<IAPModel> GetItemIAPById(int id) const;
 

@@ -5,6 +5,7 @@
 #include "base/LanguagesHelper.h"
 #include "engine/Time.h"
 #include "engine/World.h"
+#include "model/PlayerInventory.h"
 #include "net/IAction.h"
 #include "net/NetQueue.h"
 #include "proto/Envelopes.h"
@@ -40,6 +41,7 @@ void NetworkController::OnFrame() {
   CountLoadingTime();
   m_ActionUpdate->UpdateTimer(Time::DeltaTime());
   CheckNextDay();
+  CheckPacks();
 }
 
 // An entry has left the queue before it is delivered: an error in it does not bring it back.
@@ -110,6 +112,13 @@ void NetworkController::CheckNextDay() {
   session->UpdateNextDay();
   lastLogin = now;
   session->GetNotifyStatus();
+}
+
+// What was bought for a time ends while the game is open, too; the screens hear of it by the
+// answer.
+void NetworkController::CheckPacks() {
+  if (PlayerInventory::Instance().RemoveEndedPacks())
+    Game::Instance().session->GetListPackPuchased();
 }
 
 // Made when it is first needed, and again after a scene has taken it away.

@@ -52,6 +52,7 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   void ShowReconnect(const ReconnectData& state);
   void CountLoadingTime();
   void CheckNextDay();
+  void CheckPacks();
   Routine ResumeDelivery(Ref<PopupLoadingScene> screen);
 
   static inline int silences_ = 0;

@@ -58,6 +58,13 @@ TEST_F(EventsTest, MoreRestCanBeBoughtOnce) {
   Wait(0.5);
   Press("m_ButtonAddTime");
   EXPECT_FALSE(Shows("PopupEventAfkBuyTime(Clone)"));
+  Sent();
+  WallClock::Advance(86'400);  // it ends
+  Frame();
+  EXPECT_EQ(Sent().back(), "639");
+  Answer(IAction::EVENT_LIST_PACK, CommonVector());
+  Press("m_ButtonAddTime");
+  EXPECT_TRUE(Shows("PopupEventAfkBuyTime(Clone)"));
 }
 
 TEST_F(EventsTest, GoldStepsAreKeptUntilOneIsTaken) {

@@ -262,6 +262,8 @@ TEST_F(DoorsTest, TheFarmHandTellsHowLongHeStays) {
   EXPECT_EQ(says("m_TextTime"), "Thời gian còn lại: 00:50:00");
   Wait(3001);
   EXPECT_EQ(says("m_TextTime"), "");
+  Answer(IAction::EVENT_LIST_PACK, CommonVector());
+  EXPECT_EQ(says("m_TextName"), "Thuê tôi nhé!");
 }
 
 // Running past a door would open its screen and close it again.
