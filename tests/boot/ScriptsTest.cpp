@@ -128,6 +128,25 @@ TEST_F(ScriptsTest, WhatScriptsMayUse) {
   EXPECT_EQ(Sent(), Texts{"26 [2]"});
 }
 
+TEST_F(ScriptsTest, ARoomThatOnlyTheServerKnowsIsFilledByItsScript) {
+  auto& bundles = AssetBundleManager::GetInstance().m_DictAssetBundle;
+  bundles[120] = Bundle::Open(MakeZip({{"Sign.xml", "<Text text='Welcome'/>"}}));
+  ZRLuaEnv::Instance().AddLuaScript("lua_room.lua", R"(
+    function Start()
+      Instantiate(LuaAssetBundleHelper.LoadPrefab(120, "Sign"), FindObject("Canvas"))
+      print("> room", GameContext.roomType)
+    end)");
+  Answer(IAction::INIT_MAP, {{16, -1, 1, 0, 0, 0}});
+  Wait(1);
+  EXPECT_EQ(World::SceneName(), "LuaScene");
+  EXPECT_EQ(Printed(), Texts{"room\t16"});
+  EXPECT_EQ(TextOf("Welcome"), "Welcome");
+  Sent();
+  Press("ButtonHome");
+  EXPECT_EQ(Sent(), Texts{"37 [0]"});
+  bundles.clear();
+}
+
 TEST_F(ScriptsTest, AScriptHearsOfContacts) {
   ZRLuaEnv::Instance().AddLuaScript("test.lua", R"(
     local holder = GetComponent(door, "Collider2DHolder")
