@@ -1,7 +1,9 @@
 #include "base/DataUtils.h"
 
 #include <charconv>
+#include <iterator>
 #include <limits>
+#include <protozero/varint.hpp>
 
 #include "base/SettingManager.h"
 #include "config/DbManager.h"
@@ -134,6 +136,12 @@ bool DataUtils::IsOkName(std::string_view name) {
   for (const auto word : {"update", "insert", "select"})
     if (Contains(name, word)) return false;
   return true;
+}
+
+Bytes DataUtils::Selialize(const FormatValue& value) {
+  Bytes bytes;
+  protozero::write_varint(std::back_inserter(bytes), value.Text().size());
+  return bytes + value.Text();
 }
 
 std::string DataUtils::Md5Sum(std::string_view text) { return Md5Hex(text); }

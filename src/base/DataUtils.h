@@ -23,6 +23,8 @@ class DataUtils : public SharedUtils {
   // Whether a name or introduction may be sent.
   static bool IsOkName(std::string_view name);
   static std::string Md5Sum(std::string_view text);
+  // The value's text behind its length, which takes 7 bits a byte, the lowest first.
+  static Bytes Selialize(const FormatValue& value);
   static std::string GetCp();
   static std::string GetNetworkOperatorName();
   // A clan's flag travels as one number.

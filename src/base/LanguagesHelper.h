@@ -11,6 +11,10 @@ class LanguagesHelper {
   static std::string GetTranslationFormat(std::string_view key, const A&... values) {
     return Formatted(key, {FormatValue(values)...});
   }
+  // The same as GetTranslation: a look-up never fails here.
+  static std::string GetTranslationRaw(std::string_view key) { return Translations::Get(key); }
+  static std::string GetTranslationTest(std::string_view key) { return Translations::Get(key); }
+  static std::string ProcessLanguageString(std::string_view text) { return std::string(text); }
 
  private:
   static std::string Formatted(std::string_view key, const std::vector<FormatValue>& values);

@@ -119,6 +119,13 @@ void ResourceHelper::LoadSkeletonGraphicUI(SkeletonGraphic& target, int bundleId
   target.SetSkeleton(std::static_pointer_cast<SkeletonData>(data));
 }
 
+void ResourceHelper::LoadHeroSkeleton(SkeletonRenderer& target, int key) {
+  SharedUtils::LoadSkeleton(target, "_QVEX/BaseHero/Skin_" + Decimal(key));
+}
+Ptr<SkeletonData> ResourceHelper::LoadHeroSkeleton(int heroId) {
+  return Resources::Load<SkeletonData>(Format("_QVEX/BaseHero/{0}/hero_{0}_SkeletonData", heroId));
+}
+
 std::optional<Bytes> ResourceHelper::LoadDbBinContent(std::string_view fileName) {
   return LoadDbBinContentByLanguage(fileName, Constants::DEFAULT_LANGUAGE);
 }

@@ -33,6 +33,10 @@ class ResourceHelper {
   static void LoadSkeletonAnimation(SkeletonRenderer& target, int bundleId, std::string_view path);
   // The same on a screen; what is missing looks like a question mark.
   static void LoadSkeletonGraphicUI(SkeletonGraphic& target, int bundleId, std::string_view path);
+  // Built-in heroes by a skin's key, and in the older layout by the hero's id. The game's own ones
+  // are stored otherwise.
+  static void LoadHeroSkeleton(SkeletonRenderer& target, int key);
+  static Ptr<SkeletonData> LoadHeroSkeleton(int heroId);
 
   // A table file; none, without a log line, when it is nowhere.
   static std::optional<Bytes> LoadDbBinContent(std::string_view fileName);

@@ -125,7 +125,17 @@ class SharedUtils {
   template <class T>
   static std::string Join(const List<T>& list) {
     std::string text;
-    for (int i = 0; i < Size(list); ++i) text += (i > 0 ? "," : "") + FormatValue(list[i]).Text();
+    for (int i = 0; i < Size(list); ++i) text += (i > 0 ? "," : "") + TextOf(list[i]);
     return text;
+  }
+  // Of an enumeration the value's name, if it has one.
+  template <class T>
+  static std::string TextOf(const T& value) {
+    if constexpr (std::is_enum_v<T>) {
+      const auto name = NameOf(value);
+      return name.empty() ? Decimal(static_cast<std::int32_t>(value)) : std::string(name);
+    } else {
+      return FormatValue(value).Text();
+    }
   }
 };

@@ -1,10 +1,13 @@
 #include "net/XSocket.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "base/Constants.h"
+#include "base/DataUtils.h"
 #include "base/GameContext.h"
 #include "engine/Log.h"
+#include "engine/Stores.h"
 #include "model/ServerModel.h"
 #include "net/FrameReader.h"
 #include "net/IAction.h"
@@ -26,10 +29,6 @@ XPacket Envelope(int serviceId, const std::string& session, std::optional<Bytes>
   request.session = session;
   request.actions.emplace_back(serviceId, std::move(payload));
   return XPacket(PbMethodSerializer::Serialize(request));
-}
-
-Bytes PacketFrame(const XPacket& packet) {
-  return FrameOf(packet.header, packet.body ? *packet.body : std::string_view());
 }
 
 }  // namespace
@@ -73,7 +72,7 @@ void XSocket::SendPacket(const XPacket& packet) {
   if (!transport || !mConnected) return;
   const std::lock_guard guard(sending_);
   try {
-    transport->Send(PacketFrame(packet));
+    transport->Send(parseBodyData(packet));
   } catch (const std::exception& error) {
     Log::Warning("-------- Error when send data: " + std::string(error.what()));
     Log::Warning("-------- " + Log::StackTrace());
@@ -87,8 +86,20 @@ void XSocket::SendProto(int serviceId, std::optional<Bytes> payload) {
 void XSocket::SendProtoSession(int serviceId, const std::string& session,
                                std::optional<Bytes> payload) {
   if (!IsSocketConnected()) return;
+  LogTraffic("sent", serviceId);
   if (!CheckServiceBlockLoading(serviceId)) NetQueue::showSpinner(kSpinnerDelay);
   SendPacket(Envelope(serviceId, session, std::move(payload)));
+}
+
+Bytes XSocket::parseBodyData(const XPacket& packet) {
+  return FrameOf(packet.header, packet.body ? *packet.body : std::string_view());
+}
+
+Bytes XSocket::Selialize(const FormatValue& value) { return DataUtils::Selialize(value); }
+
+void XSocket::LogTraffic(std::string_view way, int serviceId) {
+  if (!Settings::Get("log_traffic").empty() && !std::ranges::count(IAction::noDebug, serviceId))
+    Log::Info(Format("{0} {1}", way, serviceId));
 }
 
 bool XSocket::CheckServiceBlockLoading(int serviceId) {
@@ -131,6 +142,6 @@ Bytes XSocket::LoginFrame() const {
   const std::lock_guard guard(lock_);
   const auto& [session, username, serverId, language] = login_;
   if (username.empty()) return {};
-  return PacketFrame(
+  return parseBodyData(
       Envelope(IAction::LOGIN_GAME, session, LoginRequest(username, serverId, 0, language)));
 }

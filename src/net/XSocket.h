@@ -48,6 +48,13 @@ class XSocket : public Requests, public XSocketHandler {
     return PbMethodSerializer::Deserialize<T>(*data);
   }
 
+  static Bytes Combine(const Bytes& first, const Bytes& second) { return first + second; }
+  static Bytes parseBodyData(const XPacket& packet);  // as a frame carries it
+  static Bytes Selialize(const FormatValue& value);   // as DataUtils does
+
+  // Notes a command or an answer in the log, where the setting "log_traffic" asks for it.
+  static void LogTraffic(std::string_view way, int serviceId);
+
   // Whether a command neither shows nor hides the loading spinner.
   static bool CheckServiceBlockLoading(int serviceId);
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/SharedUtils.h"
 #include "base/Singleton.h"
 #include "model/EnumType.h"
 
@@ -11,6 +12,8 @@ class NotifyManager : public Singleton<NotifyManager> {
   void AddNewNotifyFromList(const List<NotifyOfType>& ids);
   void SetListNotifyId(const List<NotifyOfType>& ids) { m_ListNotifyIdServer = ids; }
   void Reset();
+  void PrintListNotification() const { SharedUtils::PrintList(m_ListNotifyIdServer, false); }
+  void PrintListNotificationClient() const { SharedUtils::PrintList(m_ListNotifyIdClient, false); }
 
  private:
   static List<NotifyOfType> NotifyManager::*ListOf(NotifyOfType id);

@@ -7,6 +7,7 @@
 #include "base/SettingManager.h"
 #include "base/StaticData.h"
 #include "config/DbManager.h"
+#include "engine/Layout.h"
 #include "engine/Time.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
@@ -63,6 +64,18 @@ void PanelTopRight::PlaceWelfareButton(bool isBesideFirstPurchase) {
   m_GoEventWelfare->SetParent(m_GoParentAll.Get());
   m_GoEventWelfare->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
   m_GoEventWelfare->SetAnchoredPosition({0, -1.4f});
+}
+
+void PanelTopRight::CheckScroll() {
+  constexpr float kHighestBox = 530, kHighestScroll = 475;
+  GameObject& scroll = m_Scroll->gameObject();
+  if (m_Scroll->IsEnabled() || Ref(scroll.Parent())->Size().y < kHighestBox) return;
+  for (GameObject* part : {&scroll, m_Scroll->viewport.Get()}) {
+    Ref(part->GetComponent<Column>())->SetEnabled(false);
+    part->SetSizeDelta({part->SizeDelta().x, kHighestScroll});
+  }
+  Ref(m_Scroll->viewport->GetComponent<RectMask>())->SetEnabled(true);
+  m_Scroll->SetEnabled(true);
 }
 
 // ---- The strip at the bottom

@@ -12,15 +12,19 @@ class PanelTopRight : public MonoEventHandler {
  public:
   void OnCreate() override;
   void ProcessKEvent(int service, const Bytes* data) override;
+  // For who adds buttons: once they are too many for the screen, they scroll.
+  void CheckScroll();
 
   DESCRIBED_CLASS(PanelTopRight, MonoEventHandler, m_GoEventFirstPurchase, m_GoEventMonth,
-                  m_GoEvent14Days, m_GoEventWelfare, m_GoParentAll, m_GoParentAnim)
+                  m_GoEvent14Days, m_GoEventWelfare, m_GoParentAll, m_GoParentAnim, m_Scroll,
+                  CheckScroll)
 
  private:
   void PlaceWelfareButton(bool isBesideFirstPurchase);
 
   Ref<GameObject> m_GoEventFirstPurchase, m_GoEventMonth, m_GoEvent14Days, m_GoEventWelfare;
   Ref<GameObject> m_GoParentAll, m_GoParentAnim;  // the two places of the welfare button
+  Ref<ScrollView> m_Scroll;                       // as high as its buttons, and off, at first
 };
 
 // A second box of buttons.

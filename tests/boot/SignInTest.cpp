@@ -5,8 +5,8 @@
 #include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
 #include "boot/DeepLink.h"
-#include "boot/QvexNativeDataProcessor.h"
 #include "boot/SDKManager.h"
+#include "boot/SDKNativeBase.h"
 #include "boot/SignInManager.h"
 #include "engine/Stores.h"
 #include "model/UserModel.h"
@@ -188,11 +188,18 @@ TEST_F(SignInTest, GoogleAnswersTheLoginScene) {
 }
 
 TEST_F(SignInTest, NativeMessages) {
-  const auto processor = SDKQvex::QvexNativeDataProcessor::Instance();
-  std::vector<std::string> results;
-  processor->NativeDataReceivedCb = [&](const SDKBrumel::SDKActionResult& result) {
-    results.push_back(result.actionId + (result.isSuccess ? " yes" : " no"));
+  struct Accounts : SDKQvex::SDKNativeBase {
+    using SDKNativeBase::SDKNativeBase;
+    void DoInit() override {}
+    void DoSignIn() override {}
+    void DoSignOut() override {}
+    void DeleteAccount() override {}
   };
+  std::vector<std::string> results;
+  const Accounts accounts([&](const SDKBrumel::SDKActionResult& result) {
+    results.push_back(result.actionId + (result.isSuccess ? " yes" : " no"));
+  });
+  const auto processor = SDKQvex::QvexNativeDataProcessor::Instance();
   for (const char* message :
        {R"({"action":"init_sdk","data":{"success":"true"}})",
         R"({"action":"init_sdk","data":{"success":"True"}})",

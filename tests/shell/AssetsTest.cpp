@@ -76,7 +76,11 @@ TEST_F(AssetsTest, AFigureThatIsMissingDoesNotLookLikeTheLastOne) {
     return figure->player.Data() ? figure->player.Data()->path : "";
   };
   EXPECT_EQ(load(300, "_QVEX/BaseHero/2/2_SkeletonData"), "_QVEX/BaseHero/2/2_SkeletonData");
+  Resources::Put("_QVEX/BaseHero/Skin_7_SkeletonData", figure->player.Data().Shared(),
+                 SkeletonData::StaticType());
   EXPECT_EQ(load(127, "_QVEX/_Pack/Monster/999/999_SkeletonData"), "");
+  ResourceHelper::LoadHeroSkeleton(*figure, 7);
+  EXPECT_TRUE(figure->player.Data());
   EXPECT_EQ(load(128, "_QVEX/_Pack/Pet/999/999_SkeletonData"), "_QVEX/_Pack/Pet/1/1_SkeletonData");
 
   auto* hero = GameObject::New("Hero")->AddComponent<SkeletonGraphic>();

@@ -51,6 +51,8 @@ TEST_F(UtilsTest, NamesFlagsAndSignInCodes) {
   EXPECT_EQ(Utils::GenerateCodeChallenge("dBjftJeZ4CVP-mB92K27uhbUJU1p1r_wW1gFWFOEjXk"),
             "E9Melhoa2OwvFrEMTJguCHaoeK1t8URWbuGJSstw-cM");
   EXPECT_EQ(Utils::GenerateCodeVerifier(64).size(), 64u);
+  EXPECT_EQ(Utils::Selialize(-42), "\3-42");
+  EXPECT_EQ(Utils::Selialize(std::string(300, 'a')), "\xAC\2" + std::string(300, 'a'));
 }
 
 TEST_F(UtilsTest, OnlyLikeThingsAreCountedTogether) {

@@ -59,6 +59,14 @@ TEST_F(HudTest, ARedDotShowsWhileItsKindWaits) {
     EXPECT_EQ(dot->Child(0)->IsActive(), c.shows) << c.kind;
     Destroy(dot);
   }
+  auto& waiting = NotifyManager::Instance();
+  waiting.AddNewNotifyFromList(
+      {NotifyOfType::ID_QUEST_D, NotifyOfType{99}, NotifyOfType::EVENT_LIMIT_TIME});
+  waiting.PrintListNotification();
+  waiting.PrintListNotificationClient();
+  const auto log = Logged(LogLevel::INFORMATION);
+  EXPECT_EQ(std::vector(log.end() - 2, log.end()),
+            (std::vector<std::string>{"EVENT_COMMUNITY,ID_QUEST_D,99", "EVENT_LIMIT_TIME"}));
 }
 
 TEST_F(HudTest, TheDotOfAFoldedPanelIsSilentWhileThePanelIsOpen) {

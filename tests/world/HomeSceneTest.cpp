@@ -18,6 +18,7 @@
 #include "ui/popups/Toast.h"
 #include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/PanelTutorial.h"
+#include "world/HomePanels.h"
 #include "world/HomeScene.h"
 
 namespace {
@@ -193,6 +194,32 @@ TEST_F(HomeSceneTest, ABoxOfButtonsSlidesAwayAndBack) {
   Press("m_GoButtonAction");
   Wait(0.6);
   EXPECT_EQ(box->Position(), open);
+}
+
+TEST_F(HomeSceneTest, EventsScrollWhereTheyAreTooMany) {
+  int opened = 0;
+  Lead(Screens::PopupEvent14Days, [&opened] { return ++opened, nullptr; });
+  Answer(IAction::EVENT_OPENING, {{102, 103, 105}});
+  const auto check = [] {
+    Frame();
+    FindComponent<PanelTopRight>()->CheckScroll();
+    Frame();
+    return Find("m_GoBoxButton")->Size().y;
+  };
+  SavePicture("events");
+  EXPECT_LT(check(), 530);
+  GameObject* event = FindObject("m_GoEvent14Days");
+  for (const char* name : {"more", "still more", "last"})
+    Instantiate(event, event->Parent())->SetName(name);
+  EXPECT_LE(check(), 530);
+  SavePicture("events_more");
+  EXPECT_ANY_THROW(Press("last"));  // out of reach
+  Drag("m_GoEvent14Days", {0, 300});
+  Wait(1);
+  SavePicture("events_scrolled");
+  Press("last");
+  Wait(0.5);
+  EXPECT_EQ(opened, 1);
 }
 
 TEST_F(HomeSceneTest, TheViewKeepsTheChosenZoom) {
