@@ -171,6 +171,7 @@ void NetworkController::ShowReconnect(const ReconnectData& state) {
 }
 
 void NetworkController::ProcessPackage(int id, const Bytes* data) {
+  XSocket::LogTraffic("received", id);
   const Requests::Delivery delivery(*Game::Instance().session, id, data);
   if (data)
     World::Guard(&gameObject(), "a reward", [&] { BonusModel::Give(Deals::RewardIn(id, *data)); });

@@ -2,6 +2,7 @@
 
 #include "base/GameContext.h"
 #include "base/SharedUtils.h"
+#include "engine/Stores.h"
 #include "localserver/LocalServer.h"
 #include "net/IAction.h"
 #include "net/ReconnectData.h"
@@ -47,6 +48,23 @@ TEST_F(LocalServerTest, AnswersTheSessionFromItsTable) {
   EXPECT_EQ(ear.Await(IAction::PING_GAME), "none");
   server.PushState("state");
   EXPECT_EQ(ear.Await(IAction::TABLE_STATE), "state");
+}
+
+TEST_F(LocalServerTest, TheTrafficIsLoggedOnRequest) {
+  ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+  const auto talk = [&] {
+    Log::Clear();
+    session.SendPing();
+    session.FarmStatus();
+    ear.Await(IAction::FARM_STATUS);
+    return Logged(LogLevel::INFORMATION);
+  };
+  server.OnCommand(IAction::FARM_STATUS,
+                   [](const auto& request) { return List<PbAction>{{request.id}}; });
+  EXPECT_EQ(talk(), std::vector<std::string>());
+  Settings::Set("log_traffic", "yes");
+  EXPECT_EQ(talk(), (std::vector<std::string>{"sent 427", "received 427"}));
+  Settings::Set("log_traffic", "");
 }
 
 TEST_F(LocalServerTest, MisbehavesWhenTold) {
