@@ -254,13 +254,13 @@ TEST_F(DoorsTest, TheFarmHandTellsHowLongHeStays) {
   Wait(1);
   Tap(*FindObject("body"));
   EXPECT_EQ(Asked(), "farm service");
-  Answer(IAction::EVENT_LIST_PACK, {{4, 3600}});
+  Answer(IAction::EVENT_LIST_PACK, {{4, 60}});
   EXPECT_EQ(says("m_TextName"), "Đang chăm chỉ làm việc");
-  EXPECT_EQ(says("m_TextTime"), "Thời gian còn lại: 01:00:00");
-  Wait(600);
+  EXPECT_EQ(says("m_TextTime"), "Thời gian còn lại: 00:01:00");
+  Wait(20);
   Arrive("HomeScene");
-  EXPECT_EQ(says("m_TextTime"), "Thời gian còn lại: 00:50:00");
-  Wait(3001);
+  EXPECT_EQ(says("m_TextTime"), "Thời gian còn lại: 00:00:40");
+  Wait(41);
   EXPECT_EQ(says("m_TextTime"), "");
   Answer(IAction::EVENT_LIST_PACK, CommonVector());
   EXPECT_EQ(says("m_TextName"), "Thuê tôi nhé!");
