@@ -160,7 +160,7 @@ void Bout::Step() {
 Outcome Bout::Result(bool isWon) const {
   return {isWon,
           static_cast<int>(std::lround(fight_.Seconds())),
-          fight_.Taken() - wounds_,
+          std::max(fight_.Taken() - wounds_, 0.0),
           Size(fight_.Fallen()),
           fight_.Opponents(),
           fight_.Standing(Fight::kOwn)};

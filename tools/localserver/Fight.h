@@ -213,7 +213,7 @@ class Fight {
   int came_ = 0;
   double nextComes_ = 0;
   List<int> fallen_;
-  double healthOfAll_ = 0, healthOfFallen_ = 0;
+  double healthOfAll_ = 0;
 
   int steps_ = 0;
   double time_;  // seconds; below 0 nobody acts
