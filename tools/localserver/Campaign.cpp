@@ -60,16 +60,16 @@ bool IsBossDue(Player& player) {
 
 // Such as "Vàng +5  Kinh nghiệm +1".
 std::string InWords(Realm& realm, const Player& player, const List<std::int64_t>& spoils) {
-  const auto name = [&](const Json& row) {
-    return row["name"][player.SpeaksKhmer() ? "km" : "vi"].Text();
+  const auto named = [&](const Json& row, std::int64_t number) {
+    return Format("{0} +{1}", row["name"][player.SpeaksKhmer() ? "km" : "vi"].Text(), number);
   };
-  const auto item = [&](ItemKey key) {
-    return name(realm.Row("db_item", {{"id", static_cast<int>(key)}}));
+  const auto item = [&](ItemKey key, std::int64_t number) {
+    return named(realm.Row("db_item", {{"id", static_cast<int>(key)}}), number);
   };
-  std::string words =
-      Format("{0} +{1}  {2} +{3}", item(ItemKey::GOLD), spoils[1], item(ItemKey::EXP), spoils[3]);
+  std::string words = item(ItemKey::GOLD, spoils[1]) + "  " + item(ItemKey::EXP, spoils[3]);
   if (Size(spoils) > 4)
-    words += "  " + name(realm.Row("db_piece", {{"type", spoils[5]}, {"id", spoils[6]}}));
+    words +=
+        "  " + named(realm.Row("db_piece", {{"type", spoils[5]}, {"id", spoils[6]}}), spoils[7]);
   return words;
 }
 
