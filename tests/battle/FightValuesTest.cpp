@@ -224,4 +224,29 @@ TEST(FightValues, EachChangesItsNumberByTheFormula) {
   }
 }
 
+TEST(FightValues, WhatAHeroChangesCountsAtOnce) {
+  using enum Fight::Answer;
+  Fighter hero = Duel().hero;
+  Fight fight({.seed = 1}, {Duel().other});
+  const int id = fight.Join(hero, {-8, -5});
+  const auto wait = [&fight](double seconds) {
+    for (double time = 0; time < seconds; time += Fight::kStep) fight.Step();
+  };
+  wait(0.1);
+  ASSERT_EQ(fight.Throw(id, 0), THROWN);
+
+  hero.health *= 2;
+  fight.Change(id, hero);
+  EXPECT_EQ(fight.Health(id), 1);
+  EXPECT_EQ(fight.Throw(id, 0), NOT_READY);
+  hero.weapons.insert(hero.weapons.begin(), {.id = 2, .cooldown = 4});
+  fight.Change(id, hero);
+  for (const auto& [seconds, added, held] :
+       {std::tuple{1.9, NOT_READY, NOT_READY}, {0.2, NOT_READY, THROWN}, {2.0, THROWN, THROWN}}) {
+    wait(seconds);
+    EXPECT_EQ(fight.Throw(id, 0), added);
+    EXPECT_EQ(fight.Throw(id, 1), held);
+  }
+}
+
 }  // namespace

@@ -62,7 +62,7 @@ class Bout {
   double waits_ = kLoading;  // for the client's room
   double quiet_ = 0, lies_ = 0;
   double potionReady_[2] = {0, 0};  // moments of the fight
-  int fallenTold_ = 0;
+  int steps_ = 0, fallenTold_ = 0;
   double timeTold_ = 0;
   bool isOver_ = false;
   List<PbUnitUpdate> news_;
@@ -139,8 +139,11 @@ void Bout::Go() {
 }
 
 void Bout::Step() {
-  if (hero_ > 0)
+  constexpr int kStepsOfASecond = 10;
+  if (hero_ > 0) {
     fight_.SetAutomatic(hero_, AutoMode(player_.settings[0]) != AutoMode::NORMAL, false);
+    if (++steps_ % kStepsOfASecond == 0) fight_.Change(hero_, HeroOf(realm_, player_));
+  }
   for (double passed = 0; passed < kFrame - Fight::kStep / 2; passed += Fight::kStep) fight_.Step();
   DrinkWhenLow();
   if (!isEndless_ && hero_ > 0) TellTime();

@@ -194,12 +194,24 @@ void Fight::GetUp(int id) {
   hero.safe = time_ + kSafeSeconds;
   hero.wounds.clear();
   Add(FightNews::ROSE, {id});
-  Bytes cooling;
-  for (const Hand& hand : hero.hands)
-    cooling += Block({Thousandths(std::max(hand.ready - time_, 0.0))});
-  PbUnitUpdate& update = news_.aUnitUpdate.emplace_back();
-  update.type = static_cast<int>(FightNews::COOLING);
-  update.data = {cooling};
+  TellCooling(hero);
+}
+
+void Fight::Change(int id, const Fighter& fighter) {
+  Unit& hero = *Find(id);
+  hero.health *= fighter.health / hero.body.health;
+  hero.mana *= fighter.mana / hero.body.mana;
+  const auto before = std::exchange(hero.body, fighter).weapons;
+  if (std::ranges::equal(before, fighter.weapons, {}, &FightWeapon::id, &FightWeapon::id)) return;
+  List<Hand> hands;
+  for (const FightWeapon& weapon : fighter.weapons) {
+    const auto held = std::ranges::find(before, weapon.id, &FightWeapon::id) - before.begin();
+    hands.push_back(held < Size(before) ? hero.hands[held] : Hand{time_ + weapon.cooldown, 0});
+  }
+  hero.hands = hands;
+  hero.orders.clear();
+  Add(FightNews::ARMED, {});
+  TellCooling(hero);
 }
 
 void Fight::SetAutomatic(int id, bool throws, bool walks) {
@@ -629,6 +641,15 @@ void Fight::Add(FightNews news, std::initializer_list<std::int64_t> numbers) {
   PbUnitUpdate& update = news_.aUnitUpdate.emplace_back();
   update.type = static_cast<int>(news);
   update.data.push_back(Block(numbers));
+}
+
+void Fight::TellCooling(const Unit& hero) {
+  Bytes cooling;
+  for (const Hand& hand : hero.hands)
+    cooling += Block({Thousandths(std::max(hand.ready - time_, 0.0))});
+  PbUnitUpdate& update = news_.aUnitUpdate.emplace_back();
+  update.type = static_cast<int>(FightNews::COOLING);
+  update.data = {cooling};
 }
 
 PbState Fight::Tell() {

@@ -70,7 +70,8 @@ enum class FightNews {
   COOLING,     // until each of the own weapons is ready
   DRUNK,       // the potion's slot; what it did
   SAYS,        // a text for the player
-  COUNT        // opponents who have fallen, and all
+  COUNT,       // opponents who have fallen, and all
+  ARMED        // the player has other weapons
 };
 
 class Fight {
@@ -108,6 +109,8 @@ class Fight {
   Answer Throw(int hero, int slot, engine::Vector2 direction = {});
   void Restore(int hero, double health, double mana);  // parts of all
   void GetUp(int hero);
+  // What he wears, holds or has drunk since then. A weapon that is new needs its cooldown first.
+  void Change(int hero, const Fighter& fighter);
   void SetAutomatic(int hero, bool throws, bool walks);
 
   // ---- How it stands
@@ -206,6 +209,7 @@ class Fight {
   void Heal(Unit& unit, double health);
   void Fall(Unit& unit);
   void Add(FightNews news, std::initializer_list<std::int64_t> numbers);
+  void TellCooling(const Unit& hero);
 
   const Terms terms_;
   std::mt19937 random_;
