@@ -35,6 +35,12 @@ class PetHuntTest : public ScreenTest {
   static int IdOf(const Ref<PetHuntMoveController>& pet) {
     return pet->petAnim->GetPetModel()->m_Id;
   }
+  static void GoOnTo(int step) {
+    auto& tutorial = TutorialManager::Instance();
+    tutorial.SetCurrentTutorial(TutorialManager::TUT_UNLOCK_PET_HUNT);
+    auto& steps = *tutorial.GetCurrentTutorial();
+    while (!tutorial.IsAt(step)) steps.erase(steps.begin());
+  }
   static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }
 };
 
@@ -144,12 +150,26 @@ TEST_F(PetHuntTest, EachKindOfBallIsCounted) {
   EXPECT_EQ(Sent(), Texts{"142 [1,0,0]"});
 }
 
+TEST_F(PetHuntTest, TheTutorialAsksToTapOrPullTheRing) {
+  for (const Vector2 way : {Vector2{0, 0}, Vector2{90, -30}}) {
+    GoOnTo(TutorialAction::ACT_UNLOCK_PET_HUNT_CLICK_SCOPE);
+    Open();
+    Wait(2);  // the hand points
+    const Vector2 before = Find("iconScope")->AnchoredPosition();
+    if (way == Vector2())
+      Press("m_Button");
+    else
+      Drag("m_Button", way);
+    EXPECT_LT((Find("iconScope")->AnchoredPosition() - before - way).Length(), 10);
+    EXPECT_TRUE(TutorialManager::Instance().IsAt(TutorialAction::ACT_NPC_SAY));
+    EnterScene();
+  }
+}
+
 TEST_F(PetHuntTest, TheTutorialWaitsForAThrow) {
   using enum TutorialAction::Id;
   auto& tutorial = TutorialManager::Instance();
-  tutorial.SetCurrentTutorial(TutorialManager::TUT_UNLOCK_PET_HUNT);
-  while (!tutorial.IsAt(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL))
-    tutorial.GetCurrentTutorial()->erase(tutorial.GetCurrentTutorial()->begin());
+  GoOnTo(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL);
   Open();
   const auto throwBall = [this] {
     Press("buttonHuntX1");

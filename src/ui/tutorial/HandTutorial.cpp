@@ -1,5 +1,7 @@
 #include "ui/tutorial/HandTutorial.h"
 
+#include <algorithm>
+
 #include "base/SharedUtils.h"
 #include "engine/Tween.h"
 #include "shell/OpenPopup.h"
@@ -17,6 +19,16 @@ Ref<PanelTutorialKeyHole> NewHand(GameObject* parent, float rotation, float scal
   cover->gameObject().SetAnchoredPosition({0, 0});
   return cover;
 }
+
+// Pulling a control that can be pulled is as good as the click that a hand waits for.
+struct PullAsClick : Component, PointerHandler {
+  void OnEndDrag(const PointerEvent&) override {
+    if (hand) hand->m_Button->Click();
+    Destroy(this);
+  }
+  Ref<PanelTutorialKeyHole> hand;
+  DESCRIBE(PullAsClick, Component)
+};
 
 }  // namespace
 
@@ -46,6 +58,8 @@ Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, floa
     DestroyNow(&old->gameObject());
   const auto cover = NewHand(parent, rotation, scale, dark);
   if (!cover) return nullptr;
+  if (std::ranges::any_of(parent->GetComponents<PointerHandler>(), &PointerHandler::TakesDrag))
+    parent->AddComponent<PullAsClick>()->hand = cover;
   button->SetInteractable(false);
   cover->m_Button->onClick.Add([cover, button, callback, clickCloses] {
     if (button) {

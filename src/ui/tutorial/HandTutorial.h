@@ -30,8 +30,8 @@ class HandTutorial {
  public:
   using Callback = std::function<void()>;
 
-  // The control works only through the hole until it was clicked. A hand that is already there
-  // goes.
+  // The control works only through the hole until it was clicked, or pulled if it can be. A hand
+  // that is already there goes.
   static Ref<PanelTutorialKeyHole> LoadHandWithAction(const Ref<Button>& button, float rotation,
                                                       float scale, Callback callback,
                                                       bool clickCloses) {
