@@ -21,6 +21,7 @@
 #include "ui/items/PlayerEffects.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
+#include "ui/map/Place.h"
 #include "ui/tutorial/HandTutorial.h"
 
 namespace ZURAZevo {
@@ -103,8 +104,13 @@ List<Vector2> PlacesOf(const PathFindingManager::Path& path) {
   for (const auto& node : path) places.push_back(node->worldPosition);
   return places;
 }
-List<Vector2> FindPath(Vector2 from, Vector2 to) {
-  return PlacesOf(PathFindingManager::Instance().FindPath(from, to));
+// None where no way leads; without places for who is there already.
+std::optional<List<Vector2>> FindPath(Vector2 from, Vector2 to) {
+  auto& map = PathFindingManager::Instance();
+  const auto path = map.FindPath(from, to);
+  if (path.empty() && map.GetNodeFromWorldPoint(from) != map.GetNodeFromWorldPoint(to))
+    return std::nullopt;
+  return PlacesOf(path);
 }
 // Tells the places of a way that the game wants the player to go.
 void SetPathHintReceiver(std::function<void(List<Vector2>)> receiver) {
@@ -164,6 +170,7 @@ void BindClientClasses(Lua& lua) {
   lua.BindFunction<&FindPath>("PathFinding", "FindPath");
   lua.BindFunction<&SetPathHintReceiver>("PathFinding", "SetHintReceiver");
   lua.BindFunction<&SetWayEnd>("PathFinding", "SetWayEnd");
+  lua.BindFunction<&Place::ArriveAgain>("PathFinding", "ArriveAgain");
   lua.BindFunction<&MapEdges>("PathFinding", "MapEdges");
   for (const Bindings bindings : BindingsOfFeatures()) bindings(lua);
 }

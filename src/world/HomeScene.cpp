@@ -283,13 +283,11 @@ const HomeScene::Hint* HomeScene::HintOf(int step) {
   return hint == std::end(kHints) ? nullptr : hint;
 }
 
-// The step is done when the player arrives. Who stands there already arrives at once, and where no
-// way leads the script goes on.
+// The place, or what opens there, ends the step. Who stands there already arrives at once, and
+// where no way leads the script goes on.
 void HomeScene::ShowWay(int step) {
   const Hint& hint = *HintOf(step);
-  const auto waiting = Tutorial().GetCurrentTutorialAction();
-  if (!Place::ArriveAgain((this->*hint.place)->Position()) && ShowWay(hint)) return;
-  if (waiting && waiting == Tutorial().GetCurrentTutorialAction()) DoneTutorialAction();
+  if (!Place::ArriveAgain((this->*hint.place)->Position()) && !ShowWay(hint)) DoneTutorialAction();
 }
 
 // A joystick that was hidden stays so until the scene loads anew.

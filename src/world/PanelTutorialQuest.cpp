@@ -138,8 +138,9 @@ void PanelTutorialQuest::ButtonCollectClick() {
     m_DataSender->TutorialQuestReceive();
     if (m_CurQuestData->m_Id <= QuestTutorialData::kLastTutorialQuest)
       m_DataSender->TutorialStatus(m_CurQuestData->m_Id);
-  } else if (StoredTutorial() == kChainIsOver &&
-             !TutorialManager::Instance().GetCurrentTutorialAction()) {
+  } else if (TutorialManager::Instance().GetCurrentTutorialAction()) {
+    m_DataSender->TutorialQuestStatus();  // with it the scene shows the step's way or hand again
+  } else if (StoredTutorial() == kChainIsOver) {
     GoToQuest();
   }
 }

@@ -10,7 +10,7 @@ class PanelTutorialQuest : public MonoEventHandler {
  public:
   void OnStart() override;
   void ProcessKEvent(int service, const Bytes* data) override;
-  void ButtonCollectClick();  // or leads to where the quest is done
+  void ButtonCollectClick();  // or leads on
   // A hand at its button: until that is pressed, or until any touch.
   void PointAt(std::function<void()> done) const;
   void Suggest() const;

@@ -1,5 +1,6 @@
 // The arena's screens on fed answers.
 #include "base/Game.h"
+#include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
 #include "battle/arena/ArenaScene.h"
 #include "battle/arena/PopupArena.h"
@@ -218,7 +219,7 @@ TEST_F(ArenaTest, WhoHasNoDefenceGetsItsEditorOnce) {
   EXPECT_EQ(Editors(), 0);
   EXPECT_EQ(Sent(), Texts{"449 [0,0,0,0,0,0,0,0,0,0,0,0,0,0]"});
   Answer(IAction::ARENA_SET_DEFEND_TEAM, CommonVector({0}));
-  EXPECT_TRUE(Find("Chưa lưu được đội hình"));
+  EXPECT_TRUE(Find(Label("LBL_SAVE_FORMATION_FAILED")));
   EXPECT_EQ(Sent(), Texts{"444"});
   Answer(IAction::ARENA_STATUS, Status(false));
   EXPECT_EQ(Editors(), 1);

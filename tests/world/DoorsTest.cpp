@@ -68,13 +68,19 @@ class DoorsTest : public ScreenTest {
     GoTo(FindObject(place)->Position() + Vector2{0, -0.3f});
   }
   static void GoAway() { GoTo(kAway); }
-  static void Tap(const GameObject& button) {
-    const Vector2 pixel = Camera::Main()->WorldToScreen(button.Position());
+  static void Tap(const GameObject& button) { Tap(button.Position(), 0.5); }
+  // What the camera sees there.
+  static void Tap(Vector2 place, double wait) {
+    const Vector2 pixel = Camera::Main()->WorldToScreen(place);
     for (const bool isDown : {true, false}) {
       Input::PushPointer(0, pixel, isDown);
       Frame();
     }
-    Wait(0.5);
+    Wait(wait);
+  }
+  static void TapFar(Vector2 place) {
+    Camera::Main()->gameObject().SetPosition(place);
+    Tap(place, 8);
   }
   std::string Asked() { return std::exchange(asked_, ""); }
   static std::string Bar() {
@@ -126,14 +132,7 @@ TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
   const std::string basic = Bar();
   const auto tap = [&](Vector2 place) {
     GoAway();
-    GameObject& camera = Camera::Main()->gameObject();
-    camera.SetPosition(place);
-    const Vector2 middle = Camera::Main()->WorldToScreen(place);
-    for (const bool isDown : {true, false}) {
-      Input::PushPointer(0, middle, isDown);
-      Frame();
-    }
-    Wait(8);
+    TapFar(place);
     return Asked() + (Bar() == basic ? "" : "buttons");
   };
   for (const auto& [house, screen] : houses)
@@ -141,6 +140,42 @@ TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
       EXPECT_EQ(tap(FindObject(house)->Position() + Vector2{height - 1.4f, height}), screen)
           << house << " " << height;
   EXPECT_EQ(tap({17.7f, -24.6f}), "");  // a pad that a house touches
+}
+
+TEST_F(DoorsTest, WhoTapsAPersonIsServed) {
+  const std::pair<const char*, const char*> people[] = {
+      {"weapon_smith", "Ghép, "}, {"equipment_smith", "Phân rã, "}, {"elder", "Tìm bang, "}};
+  for (const auto& [person, button] : people) {
+    const Vector2 feet = FindObject(person)->Position();
+    for (float height = -0.3f; height < 1.5f; height += 0.2f) {
+      GoAway();
+      TapFar(feet + Vector2{height / 4, height});
+      EXPECT_TRUE(Bar().ends_with(button)) << person << " " << height << " " << Bar();
+    }
+    // Others may have taken the bar meanwhile.
+    GameContext::Instance().uIController->ActiveBasic();
+    Tap(feet + Vector2{0, 1.2f}, 1);
+    EXPECT_TRUE(Bar().ends_with(button)) << person;
+  }
+}
+
+TEST_F(DoorsTest, WhoPassesByMayStopThere) {
+  const std::string basic = Bar();
+  for (const char* place : {"equipment_smith", "market_door"}) {
+    const Vector2 middle = FindObject(place)->Position();
+    GoTo(middle + Vector2{1.6f, -0.4f});
+    Camera::Main()->gameObject().SetPosition(middle);
+    Tap(middle + Vector2{-2.5f, -0.4f}, 0.25);
+    EXPECT_EQ(Bar(), basic) << place;
+    Tap(middle + Vector2{-0.4f, -0.1f}, 1);
+    EXPECT_NE(Bar(), basic) << place;
+  }
+}
+
+TEST_F(DoorsTest, WhoTapsHisOwnFeetStays) {
+  const Vector2 place = Player().Position();
+  Tap(place, 1);
+  EXPECT_LT((Player().Position() - place).Length(), 0.1f);
 }
 
 TEST_F(DoorsTest, MarketAndLotteryTakeTheBarAndGiveItBack) {
@@ -218,6 +253,32 @@ TEST_F(DoorsTest, WhoIsSentWhereHeStandsIsServed) {
       EXPECT_EQ(tutorial.GetCurrentTutorialKey(), TutorialManager::kNoScript) << place;
     }
   }
+}
+
+// All around a place: who touches it is served where he stands, others once they have come to it.
+// What they get goes with them.
+TEST_F(DoorsTest, WhoIsSentFromNearbyIsServed) {
+  const std::string basic = Bar();
+  const struct {
+    GoToFunction feature;
+    Vector2 place;
+    const char* button;
+    float top;  // where there is room
+  } cases[] = {
+      {GoToFunction::SHOP, FindObject("market_door")->Position(), "Hỗ trợ, ", -0.1f},
+      {GoToFunction::SMITHY, FindObject("equipment_smith")->Position(), "Phân rã, ", 1.1f}};
+  for (const auto& [feature, place, button, top] : cases)
+    for (float y = -1.1f; y < top; y += 0.1f) {
+      GoAway();
+      GoTo(place + Vector2{0.5f, y});
+      GameContext::Instance().uIController->ActiveBasic();
+      Utils::GoTo(feature);
+      Wait(2);
+      EXPECT_TRUE(Bar().ends_with(button)) << button << y;
+      EXPECT_TRUE(TutorialManager::Instance().IsNotTutRunning()) << button << y;
+      GoAway();
+      EXPECT_EQ(Bar(), basic) << button << y;
+    }
 }
 
 TEST_F(DoorsTest, PeopleOfferWhatTheyDo) {

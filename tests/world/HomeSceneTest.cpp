@@ -288,6 +288,25 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   EXPECT_TRUE(TutorialManager::Instance().IsAt(TutorialAction::ACT_NPC_SAY));
 }
 
+// A tap on the ground ends the walk that a step asks for.
+TEST_F(HomeSceneTest, TheQuestLineLeadsWhoStrayedOffHisWay) {
+  GameContext::Instance().mUserData->currTutorialId = 5;
+  Wait(1.1);
+  Quest(StatusType::INPROGRESS, 5);
+  int ways = 0;
+  StaticData::m_FindingPathCb = [&ways](const auto&) { ++ways; };
+  Wait(0.5);
+  Press("m_TextTutorial");
+  Frame();
+  EXPECT_EQ(ways, 1);
+  Sent();
+  Press("m_BtnQuestMain");
+  EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
+  Quest(StatusType::INPROGRESS, 5);
+  Frame();
+  EXPECT_EQ(ways, 2);
+}
+
 TEST_F(HomeSceneTest, AHandGuidesTheClickOnce) {
   GameContext::Instance().mUserData->currTutorialId = 7;
   TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_EQUIP_ITEM_EQUIP);

@@ -19,10 +19,24 @@ bool IsOwnCharacter(const GameObject& object) {
 }
 
 void Place::OnTriggerEnter(const Contact& contact) {
-  if (IsOwnCharacter(*contact.other) && !IsPassedBy()) Arrive();
+  if (!IsOwnCharacter(*contact.other)) return;
+  touched_.emplace_back(this);
+  if (!IsPassedBy()) Welcome();
+}
+// Who is passing by may take another way, which ends here.
+void Place::OnTriggerStay(const Contact& contact) {
+  if (!hasArrived_ && IsOwnCharacter(*contact.other) && !IsPassedBy()) Welcome();
 }
 void Place::OnTriggerExit(const Contact& contact) {
-  if (IsOwnCharacter(*contact.other)) Leave();
+  if (!IsOwnCharacter(*contact.other)) return;
+  std::erase_if(touched_, [this](const auto& place) { return !place || place == this; });
+  hasArrived_ = false;
+  Leave();
+}
+
+void Place::Welcome() {
+  hasArrived_ = true;
+  Arrive();
 }
 
 // Whether the character is on a way that ends elsewhere.
@@ -41,16 +55,13 @@ void Place::Leave() {
 }
 
 bool Place::ArriveAgain(Vector2 there) {
-  constexpr float kReach = 0.3f, kWidest = 1.2f;  // of the player, and of a place from its middle
-  const auto& player = GameContext::Instance().curPlayer;
-  if (!player) return false;
-  for (GameObject* object : Physics::OverlapCircle(player->Position(), kReach, "")) {
-    auto* place = object->GetComponent<Place>();
-    if (!place || (object->Position() - there).Length() > kWidest) continue;
-    place->Arrive();
-    return true;
-  }
-  return false;
+  constexpr float kWidest = 1.2f;  // of a place, from its middle
+  const auto place = std::ranges::find_if(touched_, [there](const auto& touched) {
+    return touched && (touched->gameObject().Position() - there).Length() <= kWidest;
+  });
+  if (place == touched_.end()) return false;
+  (*place)->Welcome();
+  return true;
 }
 
 UIController& Place::TakeBar(ModeBotButton mode) {

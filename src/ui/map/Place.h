@@ -12,6 +12,7 @@ class UIController;
 class Place : public MonoEventHandler, public ContactHandler {
  public:
   void OnTriggerEnter(const Contact& contact) override;
+  void OnTriggerStay(const Contact& contact) override;
   void OnTriggerExit(const Contact& contact) override;
   virtual void Arrive() = 0;
 
@@ -32,8 +33,12 @@ class Place : public MonoEventHandler, public ContactHandler {
   static bool FinishStep(int step);
 
  private:
+  void Welcome();
   bool IsPassedBy() const;
   void Leave();
+
+  bool hasArrived_ = false;  // the player, and is still here
+  static inline List<Ref<Place>> touched_;
   static inline Ref<Place> barOwner_;
 };
 

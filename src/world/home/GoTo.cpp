@@ -14,8 +14,10 @@
 #include "shell/Utils.h"
 #include "ui/UIController.h"
 #include "ui/popups/Toast.h"
+#include "world/TeleportController.h"
 #include "world/home/FeatureButton.h"
 #include "world/home/MarketBar.h"
+#include "world/home/NPCController.h"
 
 namespace {
 
@@ -48,16 +50,20 @@ const std::map<GoToFunction, Hall> kHalls = {
     {BOSS_HOA, HallOfGod(11)},
     {BOSS_KIM, HallOfGod(9)}};
 
-// The step before the house whose picture is there, unless a pad or somebody is there, too.
-std::optional<Vector2> DoorOf(Vector2 place) {
-  constexpr float kFingertip = 0.15f, kBefore = 0.2f;
-  std::optional<Vector2> door;
+// Where to stand before the person, or else on the step of the house, whose picture is there. A pad
+// is gone to itself.
+std::optional<Vector2> FrontOf(Vector2 place) {
+  constexpr float kFingertip = 0.15f;
+  constexpr Vector2 kStep{0, 0.2f}, kTalk{0, 0.5f};
+  std::optional<Vector2> front;
   for (GameObject* object : Physics::OverlapCircle(place, kFingertip, "")) {
-    if (object->GetComponent<Place>() && !object->GetComponent<GoTo>()) return std::nullopt;
+    if (object->Layer() == "Person" || object->GetComponent<NPCController>())
+      return object->Position() - kTalk;
+    if (object->GetComponent<TeleportController>()) return std::nullopt;
     if (const auto* house = object->GetComponentInParents<HouseController>())
-      door = house->gameObject().Position() - Vector2{0, kBefore};
+      front = house->gameObject().Position() - kStep;
   }
-  return door;
+  return front;
 }
 
 void SendToElder() { Toast::ShowUp(Label("MSG_GOTO_MANAGE_CLAN"), TypeToastText::TOAST_DEFAULT); }
@@ -149,4 +155,4 @@ DESCRIBE_CLASS(GoTo)
 DESCRIBE_CLASS(HouseController)
 
 const bool areHousesKnown =
-    ZURAZevo::AddBindings([](Lua& lua) { lua.BindFunction<&DoorOf>("PathFinding", "DoorOf"); });
+    ZURAZevo::AddBindings([](Lua& lua) { lua.BindFunction<&FrontOf>("PathFinding", "FrontOf"); });
