@@ -1,5 +1,6 @@
 // What conquest pays, as the local server plays it.
 #include "localserver/Campaign.h"
+#include "localserver/Fighters.h"
 #include "proto/ArenaMessages.h"
 #include "tests/support/GameStory.h"
 
@@ -25,12 +26,12 @@ class ConquestGameTest : public GameStory {
   Player& veteran = realm.players.at("veteran");
 };
 
-TEST_F(ConquestGameTest, VipFoodAndTheClanRaiseWhatConquestPays) {
+TEST_F(ConquestGameTest, VipFoodAndTheClanKeepWhatTheyPromise) {
   const struct {
     int vip;
     std::int64_t gold, experience, tickets;
   } kLevels[] = {
-      {0, 500, 100, 5}, {1, 525, 100, 6}, {2, 550, 100, 6}, {3, 575, 109, 8}, {10, 750, 130, 15}};
+      {0, 500, 100, 5}, {1, 525, 100, 6}, {2, 550, 100, 7}, {3, 575, 109, 8}, {10, 750, 130, 15}};
   SignIn(veteran);
   for (const auto& [vip, gold, experience, tickets] : kLevels) {
     veteran.user.vip[0] = vip;
@@ -48,10 +49,14 @@ TEST_F(ConquestGameTest, VipFoodAndTheClanRaiseWhatConquestPays) {
   veteran.user.vip[0] = 0;
   constexpr int kMany = 10'000;
   EXPECT_NEAR(Hunt(kMany).pieces, 500, 80);
-  for (const int meal : {20, 21, 22}) {
+  const Fighter sober = HeroOf(realm, veteran);
+  for (const int meal : {18, 19, 20, 21, 22}) {
     session.UseItem(meal, 1);
     ear.Await(IAction::ITEM_USE);
   }
+  const Fighter strong = HeroOf(realm, veteran);
+  EXPECT_DOUBLE_EQ(strong.attack, sober.attack * 1.15);
+  EXPECT_DOUBLE_EQ(strong.defence, sober.defence * 1.15);
   const auto fed = Hunt(kMany);
   EXPECT_EQ(fed.gold, 60'000);
   EXPECT_EQ(fed.experience, 12'000);

@@ -183,7 +183,7 @@ PbBattleListArenaHero Fighters(Realm& realm, const Player& player, const TeamFor
 }
 
 // The pet and the monster lend all heroes what they have.
-Team Fighting(Realm& realm, const Player& player, const TeamFormation& formation) {
+Team Fighting(Realm& realm, Player& player, const TeamFormation& formation) {
   const PbPet* const pet = PetOf(player, PetType::ANIMAL, formation.m_PetId);
   const PbPet* const monster = PetOf(player, PetType::MONSTER, formation.m_MonsterId);
   Team team;

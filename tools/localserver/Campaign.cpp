@@ -186,7 +186,7 @@ void AddCampaign(Realm& realm) {
              isTaken = 1;
              reply.Add(CommonVector(player.Receive(Numbers(area["bonus"]))));
            });
-  // Each card is worth one conquest of the area.
+  // A card brings at once a part of what conquering the area does.
   realm.On(IAction::CAMPAIGN_SMART, [&realm](Player& player, const CommonVector& asked,
                                              Reply& reply) {
     const auto points = Conquered(realm, player.Its<Conquest>(), asked.aLong[0])["conquer"].Int();

@@ -43,10 +43,13 @@ FightWeapon WeaponOf(Realm& realm, std::int64_t id, int level) {
   return weapon;
 }
 
-Fighter HeroOf(Realm& realm, const Player& player, int heroId, const List<std::int32_t>& weapons,
+Fighter HeroOf(Realm& realm, Player& player, int heroId, const List<std::int32_t>& weapons,
                const Point& point) {
   Fighter hero;
   hero.SetStats(point);
+  constexpr double kBoost = 1.15;
+  if (IsBoosted(player, Boost::RAGE)) hero.attack *= kBoost, hero.magic *= kBoost;
+  if (IsBoosted(player, Boost::PROTECTION)) hero.defence *= kBoost, hero.resistance *= kBoost;
   hero.figure = heroId;
   hero.element = realm.Row("db_hero", {{"heroId", heroId}})["faction"].Int();
   hero.looks = {player.data.dameSkinEquip, player.data.trialEquip};
@@ -62,11 +65,7 @@ Fighter HeroOf(Realm& realm, Player& player) {
   List<std::int32_t> weapons;
   const auto& equipped = player.user.weaponEquip;  // each with its level
   for (int i = 0; i + 1 < Size(equipped); i += 2) weapons.push_back(equipped[i]);
-  Fighter hero = HeroOf(realm, player, player.user.avatar[2], weapons, Point(player.user.point));
-  constexpr double kBoost = 1.15;
-  if (IsBoosted(player, Boost::RAGE)) hero.attack *= kBoost, hero.magic *= kBoost;
-  if (IsBoosted(player, Boost::PROTECTION)) hero.defence *= kBoost, hero.resistance *= kBoost;
-  return hero;
+  return HeroOf(realm, player, player.user.avatar[2], weapons, Point(player.user.point));
 }
 
 Fighter FighterOf(Realm& realm, const PbPet& pet) {

@@ -5,10 +5,10 @@
 // Who steps into a fight, from the game's tables and the books of the players.
 
 FightWeapon WeaponOf(Realm& realm, std::int64_t id, int level);
-// With those of the player's weapons.
-Fighter HeroOf(Realm& realm, const Player& player, int hero, const List<std::int32_t>& weapons,
+// With those of the player's weapons, and his boosts.
+Fighter HeroOf(Realm& realm, Player& player, int hero, const List<std::int32_t>& weapons,
                const Point& point);
-// The hero in use, with his boosts.
+// The hero in use.
 Fighter HeroOf(Realm& realm, Player& player);
 // Who is exhausted does nothing.
 Fighter FighterOf(Realm& realm, const PbPet& pet);
