@@ -56,6 +56,7 @@ TEST_F(SocialGameTest, GiftsGoToAndFro) {
   session.FindFriend("dany");
   const auto found = Await<PbListUser>(IAction::FRIEND_FIND).aUser;
   ASSERT_EQ(Size(found), 1);
+  EXPECT_GT(found[0].rank, 1);
   const int friends = Size(GameContext::Instance().m_UserFriend);
   session.AddFriend(found[0].id);
   ear.Await(IAction::FRIEND_SEND_REQUEST);

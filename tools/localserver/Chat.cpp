@@ -44,7 +44,7 @@ class PublicChat {
     PbChat chat;
     chat.reqTime = Realm::Now();
     chat.message = text;
-    chat.user = Make<PbUser>(Seen(writer));
+    chat.user = Make<PbUser>(Seen(realm_, writer));
     if (channel == IAction::CHAT_CLAN_SEND_MESS) Keep(clans_[ClanOf(writer)], chat);
     for (const auto& [account, player] : realm_.players)
       if (&player != &writer && Shares(channel, writer, player)) realm_.Tell(player, channel, chat);

@@ -19,25 +19,10 @@ struct ClanQuest {
   bool isPaid = false;
 };
 
-struct Gift {
-  std::int64_t id;
-  int goal;
-};
-
-// What a member has done for the clan.
-struct ClanWork {
-  List<ClanQuest> quests;  // as the list last sent
-  int lastQuest = 0;
-  std::int64_t contributed = 0;
-  List<Gift> gifts;
-  std::int64_t lastGift = 0;
-  std::map<int, std::int64_t> boxes;  // opened, by clan
-};
-
 struct Goal {
-  int command, needed;
-  GoToFunction goTo, inYard;  // the way from elsewhere, and from the clan's yard
-  int coins;
+  int command = 0, needed = 0;
+  GoToFunction goTo{}, inYard{};  // the way from elsewhere, and from the clan's yard
+  int coins = 0;
   const char *vietnamese, *khmer;
 };
 constexpr auto kGoals = std::to_array<Goal>(
@@ -51,6 +36,21 @@ constexpr auto kGoals = std::to_array<Goal>(
       "Đánh cổ thú của bang", "វាយសត្វរបស់ក្រុម"},
      {IAction::LUCKY_SPIN_ROTATE, 1, GoToFunction::LUCKY_SPIN, GoToFunction::LUCKY_SPIN, 5,
       "Quay vòng may mắn", "បង្វិលកង់សំណាង"}});
+
+struct Gift {
+  std::int64_t id;
+  Goal reached;
+};
+
+// What a member has done for the clan.
+struct ClanWork {
+  List<ClanQuest> quests;  // as the list last sent
+  int lastQuest = 0;
+  std::int64_t contributed = 0;
+  List<Gift> gifts;
+  std::int64_t lastGift = 0;
+  std::map<int, std::int64_t> boxes;  // opened, by clan
+};
 
 // ---- The house
 
@@ -184,7 +184,7 @@ ListCommonVector ActivityStatus(const Clan& clan, Player& player) {
       {CommonVector({BoxesFor(clan, player), clan.activity % kPointsForABox, kPointsForABox})});
   const bool isKhmer = player.SpeaksKhmer();
   for (const Gift& gift : player.Its<ClanWork>().gifts) {
-    const Goal& goal = kGoals[gift.goal];
+    const Goal& goal = gift.reached;
     status.aVector.push_back(CommonVector({gift.id, BonusModel::BONUS_ITEM, kClanCoin, goal.coins},
                                           {player.user.name, isKhmer ? goal.khmer : goal.vietnamese,
                                            isKhmer ? "សកម្មភាពបានបញ្ចប់" : "Hoạt động hoàn thành"}));
@@ -215,7 +215,7 @@ void CountForClan(Clans& clans, Player& player, int goal) {
   BoxesFor(clan, player);  // from now on they are for him
   clan.activity += kPoints;
   auto& work = player.Its<ClanWork>();
-  work.gifts.push_back({++work.lastGift, goal});
+  work.gifts.push_back({++work.lastGift, kGoals[goal]});
 }
 
 void TakeGifts(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
@@ -224,8 +224,8 @@ void TakeGifts(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
   List<std::int64_t> received;
   const auto taken = std::erase_if(player.Its<ClanWork>().gifts, [&](const Gift& gift) {
     if (id != kAll && gift.id != id) return false;
-    received = Joined(received,
-                      player.Receive({BonusModel::BONUS_ITEM, kClanCoin, kGoals[gift.goal].coins}));
+    received =
+        Joined(received, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, gift.reached.coins}));
     return true;
   });
   if (taken == 0) throw Senseless();
@@ -253,7 +253,8 @@ void FillBooks(Clans& clans) {
     member->Its<ClanWork>().contributed = 10 * member->user.level;
   auto& work = veteran.Its<ClanWork>();
   work.boxes[clans.Of(veteran).id] = 1;
-  work.gifts = {{1, 0}, {2, 2}};
+  work.gifts = {{1, {.coins = 5, .vietnamese = "Đón thành viên mới", .khmer = "ស្វាគមន៍សមាជិកថ្មី"}},
+                {2, {.coins = 10, .vietnamese = "Giúp bang lên cấp", .khmer = "ជួយក្រុមឡើងកម្រិត"}}};
   work.lastGift = 2;
 }
 

@@ -63,14 +63,14 @@ PbClan InShort(const Clans& clans, const Clan& clan) {
 }
 
 ClanMember Portrayed(const Player& player) {
-  const PbUser user = Seen(player);
+  const PbUser& user = player.user;
   ClanMember member;
   member.id = user.id;
   member.name = user.name;
   member.level = user.level;
   member.position = static_cast<int>(Clans::RoleOf(player));
   member.avatar = user.avatar;
-  member.online = user.channel[0] == 1;
+  member.online = IsOnline(player);
   member.lastAction = user.timeLastAction;
   return member;
 }
@@ -408,7 +408,7 @@ void AddClans(Realm& realm) {
      [](Clans& clans, Player& player, const CommonVector&, Reply& reply) {
        PbListUser list;
        for (const int id : Led(clans, player, ELDER).applicants)
-         list.aUser.push_back(Person(clans.realm, id).user);
+         list.aUser.push_back(Seen(clans.realm, Person(clans.realm, id)));
        reply.Add(list);
      });
   on(IAction::CLAN_MEMBER_LIST,

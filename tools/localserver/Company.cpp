@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "proto/ClanMessages.h"
 
@@ -132,9 +133,14 @@ bool IsCompanion(const Player& player) {
 }
 
 // Every other companion is there.
-PbUser Seen(const Player& player) {
+bool IsOnline(const Player& player) {
+  return player.knowsDots || (IsCompanion(player) && player.user.id % 2 == 1);
+}
+
+PbUser Seen(Realm& realm, const Player& player) {
   PbUser user = player.user;
-  user.channel = {player.knowsDots || (IsCompanion(player) && user.id % 2 == 1), 1};
+  user.channel = {IsOnline(player), 1};
+  TellRanks(realm, player, user);
   return user;
 }
 

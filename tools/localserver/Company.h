@@ -8,5 +8,6 @@ constexpr double kSecondsToThink = 2;  // before a companion answers
 Player& Person(Realm& realm, std::int64_t id);  // a Refusal where there is none
 // Of the companions, while nobody signs in as one: they answer by themselves.
 bool IsCompanion(const Player& player);
-PbUser Seen(const Player& player);          // by others: with whether they are online
-std::int64_t ClanOf(const Player& player);  // 0: none
+bool IsOnline(const Player& player);
+PbUser Seen(Realm& realm, const Player& player);  // by others: with that, and the ranks
+std::int64_t ClanOf(const Player& player);        // 0: none

@@ -56,7 +56,7 @@ bool SendGift(Realm& realm, Player& player, std::int64_t id) {
 
 PbListUser ListOf(Realm& realm, const std::set<std::int64_t>& ids) {
   PbListUser list;
-  for (const auto id : ids) list.aUser.push_back(Seen(Person(realm, id)));
+  for (const auto id : ids) list.aUser.push_back(Seen(realm, Person(realm, id)));
   return list;
 }
 
@@ -68,7 +68,7 @@ PbListUser Strangers(Realm& realm, Player& player, Test test) {
     if (&other != &player && !other.user.name.empty() &&
         !Of(player).friends.contains(other.user.id) && test(other.user) &&
         Size(list.aUser) < kMostFound)
-      list.aUser.push_back(Seen(other));
+      list.aUser.push_back(Seen(realm, other));
   return list;
 }
 
@@ -85,7 +85,7 @@ void AskToBeFriends(Realm& realm, Player& player, Player& other) {
   if (IsCompanion(other))
     realm.In(kSecondsToThink, [&realm, &player, &other] {
       Befriend(realm, player, other);
-      realm.Tell(player, IAction::FRIEND_NEW, Seen(other));
+      realm.Tell(player, IAction::FRIEND_NEW, Seen(realm, other));
     });
 }
 
@@ -101,7 +101,7 @@ CommonVector AnswerRequests(Realm& realm, Player& player, const List<std::int64_
     if (!Of(player).requests.contains(answers[i])) throw Senseless();
     CheckRoom(player);
     Befriend(realm, player, other);
-    realm.Tell(other, IAction::FRIEND_NEW, Seen(player));
+    realm.Tell(other, IAction::FRIEND_NEW, Seen(realm, player));
   }
   ShowDots(realm, player);
   return CommonVector(answers);
@@ -154,7 +154,7 @@ void AddFriends(Realm& realm) {
   });
   on(IAction::FRIEND_CHECK_ONGLINE, [](Realm& realm, Player&, const CommonVector& asked) {
     CommonVector online;
-    for (const auto id : asked.aLong) online.aLong.push_back(Seen(Person(realm, id)).channel[0]);
+    for (const auto id : asked.aLong) online.aLong.push_back(IsOnline(Person(realm, id)));
     return online;
   });
 

@@ -69,8 +69,7 @@ void AddProfile(Realm& realm) {
     for (const auto& [account, player] : realm.players) {
       if (player.user.id != asked.aLong[0]) continue;
       auto user = player.user;
-      user.rank = RankOf(realm, player);
-      TellClanRank(realm, player, user);
+      TellRanks(realm, player, user);
       return reply.Add(user);
     }
     throw Senseless();

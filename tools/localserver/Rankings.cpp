@@ -76,6 +76,12 @@ PbListUser UserRanking(Realm& realm, const Player& asking, RankingTab tab) {
   return ranking;
 }
 
+void TellClanRank(Realm& realm, const Player& member, PbUser& told) {
+  if (!told.clanInfo) return;
+  told.clanInfo = Make<CommonVector>(*told.clanInfo);
+  told.clanInfo->aLong[2] = RankOfClan(realm, member);
+}
+
 }  // namespace
 
 List<PbUser> RankedBy(Realm& realm, RankingTab tab) {
@@ -100,10 +106,9 @@ std::int32_t RankOfClan(Realm& realm, const Player& member) {
   const auto clan = ClanRanking(realm, member, RankingTab::TAB_CLAN).myClan;
   return clan ? clan->rank : 0;
 }
-void TellClanRank(Realm& realm, const Player& member, PbUser& told) {
-  if (!told.clanInfo) return;
-  told.clanInfo = Make<CommonVector>(*told.clanInfo);
-  told.clanInfo->aLong[2] = RankOfClan(realm, member);
+void TellRanks(Realm& realm, const Player& player, PbUser& told) {
+  told.rank = RankOf(realm, player);
+  TellClanRank(realm, player, told);
 }
 
 void AddRankings(Realm& realm) {

@@ -13,4 +13,4 @@ List<PbUser> RankedBy(Realm& realm, RankingTab tab);
 std::int32_t RankOf(Realm& realm, const Player& player);
 // That of the clan, among the clans.
 std::int32_t RankOfClan(Realm& realm, const Player& member);
-void TellClanRank(Realm& realm, const Player& member, PbUser& told);
+void TellRanks(Realm& realm, const Player& player, PbUser& told);  // both

@@ -63,7 +63,7 @@ PbPanelEventTabCell TaskPage(Player& player) {
   PbPanelEventTabCell page;
   page.eventName = In(player, "Nhiệm vụ tháng", "បេសកកម្មប្រចាំខែ");
   page.textBanner =
-      In(player, "Hoàn thành trước khi hết tháng để nhận quà.", "បញ្ចប់មុនចុងខែ ដើម្បីទទួលរង្វាន់។");
+      In(player, "Hoàn thành trước khi hết mùa để nhận quà.", "បញ្ចប់មុនចប់រដូវកាល ដើម្បីទទួលរង្វាន់។");
   page.timeCD = LeftOfDays(kDaysOfSeason);
   for (int id = 0; id < Size(kTasks); ++id) {
     const Task& task = kTasks[id];
