@@ -29,7 +29,7 @@ TEST_F(SmithyGameTest, AHatRisesAndIsBrokenDown) {
   Screens::PopupCreateEquipment();
   Wait(0.5);
   Press("item_0");
-  Press("LBL_CREATE", 1);
+  Press("LBL_RANK_UP", 1);
   ear.Await(IAction::SMITHY_CREATE);
   EXPECT_EQ(Piece()->m_ItemKey, 2);
 

@@ -142,7 +142,7 @@ TEST_F(SmithyTest, APieceOfTheHighestLevelBecomesTheNextRank) {
   bag.UpdateHeroItemEquipment({1}, 1);
   Screens::PopupCreateEquipment();
   Wait(0.5);
-  Press("LBL_CREATE", 1);
+  Press("LBL_RANK_UP", 1);
   EXPECT_EQ(Sent(), Texts{});
   Tap(1);  // not yet
   EXPECT_FALSE(Shows("itemEquipMain"));
@@ -151,7 +151,7 @@ TEST_F(SmithyTest, APieceOfTheHighestLevelBecomesTheNextRank) {
   Tap(0);
   EXPECT_FALSE(Shows("itemEquipMain"));
   Tap(0);
-  Press("LBL_CREATE", 1);
+  Press("LBL_RANK_UP", 1);
   EXPECT_EQ(Sent(), Texts{"411 [1,0]"});
   Answer(411, ListCommonVector{{{{1, 90'000, -1000}}, {{-1, 10, 20'000}}, {{-1, 10, 15'000}}}});
   const auto made = bag.GetItemEquipmentById(1);
@@ -201,7 +201,7 @@ TEST_F(SmithyTest, WhatWasRefusedCanBeAskedAgain) {
     const char* request;
   } cases[] = {
       {Screens::PopupUpgradeEquipment, 1, {{"btnUpgrade", 0}}, "413 [1,0]"},
-      {Screens::PopupCreateEquipment, 0, {{"LBL_CREATE", 1}}, "411 [2,0]"},
+      {Screens::PopupCreateEquipment, 0, {{"LBL_RANK_UP", 1}}, "411 [2,0]"},
       {Screens::PopupDecayEquipment, 0, {{"goButtonDecay", 0}, {"m_ButtonAction1", 0}}, "412 [1]"}};
   Give(1, kHat);
   Give(2, kHat, 5);

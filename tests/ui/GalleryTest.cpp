@@ -239,6 +239,8 @@ TEST_P(Gallery, Rewards) {
   PopupShowBonusHasHero::ShowUp(
       BonusModel::ParseBonusPreview({5, 1, 5, 2, 1, 500, 2, 30, 6, 9, 10, 6, 24, 3}), true);
   Show("reward_heroes", 1);
+  PopupShowBonusHasHero::ShowUp(BonusModel::ParseBonusPreview({5, 3}), true);
+  Show("reward_hero", 1);
   Toast::ShowUp(*bonus, false);
   Show("toast_reward");
   Toast::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"), TypeToastText::TOAST_DEFAULT);

@@ -41,7 +41,7 @@ void PopupSelectPetBase::SetDataPreview(const Ptr<PetModel>& pet) {
   m_SliderHealth->SetValue(PartOf(pet->m_HP, pet->m_MaxHP));
   m_TextSliderValue->SetText(Format("{0}/{1}", pet->m_HP, pet->m_MaxHP));
   m_TextPoint->SetText((pet->m_ItemDesc.empty() ? Label("LBL_POINT_BASE") + ":" : pet->m_ItemDesc) +
-                       "\n" + pet->GetPointDesc(pet->m_NumStar));
+                       "\n" + Trim(pet->GetPointDesc(pet->m_NumStar)));
   m_ItemPetUI->SetActive(true);
   m_ItemPetUI->SetData(pet);
   for (const auto& one : m_LstPetFilled) one->m_Selected = one->m_Id == pet->m_Id;
