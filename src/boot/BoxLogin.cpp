@@ -3,7 +3,6 @@
 #include <limits>
 
 #include "base/CacheManager.h"
-#include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
 #include "boot/DeepLink.h"
 #include "engine/Stores.h"
@@ -74,7 +73,7 @@ void BoxLogin::ButtonLoginClick() {
   const auto name = Lower(Trim(m_FieldUsername->GetText()));
   const auto password = Trim(m_FieldPwd->GetText());
   if (name.empty() || password.empty()) {
-    Toast::ShowUp(Label("MSG_USERNAME_OR_PASSWORD_ERROR"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_USERNAME_OR_PASSWORD_ERROR");
     return;
   }
   CallCopy(m_LoginAccountClickCb, name, password);
@@ -86,7 +85,7 @@ void BoxLogin::ButtonLoginIDClick() {
   const auto text = Trim(m_FieldID->GetText());
   const int id = ReadId(text);
   if (id == 0) {
-    Toast::ShowUp(Label("MSG_ID_ERROR"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_ID_ERROR");
     return;
   }
   CacheManager::SetPrefInt(CacheDataKey::KEY_CACHE_USER_ID_LAST_LOGIN, id);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/Game.h"
-#include "base/LanguagesHelper.h"
 #include "net/HttpSender.h"
 #include "shell/BaseScene.h"
 #include "ui/popups/Toast.h"
@@ -50,7 +49,7 @@ void BoxRegister::ButtonRegisterClick() {
   const auto account = GetUsernameAndPwd();
   const auto mistake = FindMistake(account[0], account[1], Trim(m_FieldPwd2->GetText()));
   if (!mistake.empty()) {
-    Toast::ShowUp(Label(mistake), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell(mistake);
     return;
   }
   m_HttpSender->Register(account[0], account[1], Trim(m_FieldPhone->GetText()));

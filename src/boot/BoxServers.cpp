@@ -46,7 +46,7 @@ Ptr<ServerModel> Preselect(const List<Ptr<ServerModel>>& servers) {
 
 void BoxServers::SetListServer(const List<Ptr<ServerModel>>& servers) {
   if (servers.empty()) {
-    Toast::ShowUp(Label("MSG_NOT_HAVE_ANYSERVER_OPEN"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_HAVE_ANYSERVER_OPEN");
     return;
   }
   m_LstServerInfo = servers;
@@ -74,7 +74,7 @@ void BoxServers::OnFrame() {
 void BoxServers::ButtonEnterClick() {
   const auto& server = GameContext::Instance().m_ServerGame;
   if (!server) {
-    Toast::ShowUp(Label("MSG_NOT_HAVE_ANY_SERVER"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_HAVE_ANY_SERVER");
     return;
   }
   if (IsInMaintenance(*server)) {

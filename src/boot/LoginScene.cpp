@@ -179,7 +179,7 @@ void LoginScene::ReturnToSignIn() {
   GameContext::Instance().m_Udid = Device::UniqueId();  // leaving the account has cleared it
   SDKManager::Instance().SDKSignOutResultHandler = [scene = Ref(this)](const auto& result) {
     if (!result.isSuccess)
-      Toast::ShowUp("Logout failed", TypeToastText::TOAST_DEFAULT);
+      Toast::ShowUp("Logout failed");
     else if (scene)
       scene->ActivePanel(PANEL_LOGIN, true);
   };
@@ -194,7 +194,7 @@ void LoginScene::OnLoginSignIn(const LoginInforResult& result) {
 void LoginScene::ProcessLoginAccount(const std::string& text) {
   const auto account = Json::Parse(text);
   if (account["status"].Int() != HttpSender::STATUS_SUCCESS) {
-    Toast::ShowUp(account["desc"].Text(), TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(account["desc"].Text());
     return;
   }
   auto& context = GameContext::Instance();

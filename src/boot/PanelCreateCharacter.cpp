@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "model/Point.h"
 #include "model/PointModel.h"
@@ -145,7 +144,7 @@ void PanelCreateCharacter::ButtonOkCharacterClick(bool isOn) { m_PanelName->SetA
 void PanelCreateCharacter::ButtonOkNameClick() {
   const std::string& text = name->GetText();
   if (const auto mistake = WhatIsWrongWith(text); !mistake.empty()) {
-    Toast::ShowUp(Label(mistake), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell(mistake);
     return;
   }
   m_DataSender->CreateName(text, m_CurHeroIdSelect);

@@ -36,13 +36,13 @@ Ref<PopupConfirmClearAssetBundle> PopupConfirmClearAssetBundle::ShowUp() {
 void PopupConfirmClearAssetBundle::ButtonClearClick() {
   AssetBundleManager::GetInstance().UnloadAllAssetBundle();
   if (!BundleCache::Clear()) {
-    Toast::ShowUp(Label("LBL_CANNOT_DELETE_RESOURCE_DOWNLOADED"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("LBL_CANNOT_DELETE_RESOURCE_DOWNLOADED");
     return;
   }
   ClosePopup();
   ForceToReLogin();
   World::Post([text = Label("LBL_DELETE_RESOURCE_DOWNLOADED")] {  // in the new scene, which stays
-    Toast::ShowUp(text, TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(text);
   });
 }
 

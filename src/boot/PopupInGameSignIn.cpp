@@ -2,7 +2,6 @@
 
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
 #include "base/StaticData.h"
 #include "engine/Json.h"
@@ -58,7 +57,7 @@ void PopupInGameSignIn::ProcessKEvent(int service, const Bytes* data) try {
   if (const auto& scene = Game::Instance().m_CurrentScene) scene->HideLoading();
 } catch (const ReadError& error) {  // such as the page of a network that wants its own login
   Log::Error(std::string("The account server's answer cannot be read: ") + error.what());
-  Toast::ShowUp(Label("MSG_CANNOT_RECEIVE_DATA"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("MSG_CANNOT_RECEIVE_DATA");
 }
 
 void PopupInGameSignIn::FinishSignIn(const std::string& account) {
@@ -71,10 +70,10 @@ void PopupInGameSignIn::FinishSignIn(const std::string& account) {
 void PopupInGameSignIn::FinishRegistration(const std::string& answer) {
   const auto json = Json::Parse(answer);
   if (json["status"].Int() != HttpSender::STATUS_SUCCESS) {
-    Toast::ShowUp(json["desc"].Text(), TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(json["desc"].Text());
     return;
   }
-  Toast::ShowUp(Label("LBL_REGISTER_SUCCESS"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("LBL_REGISTER_SUCCESS");
   const auto account = mBoxRegister->GetUsernameAndPwd();
   SettingManager::SaveUsername(account[0]);
   SettingManager::SavePassword(account[1]);

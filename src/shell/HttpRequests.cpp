@@ -32,8 +32,7 @@ void TellFailure(int serviceId) {
     Kaivern::Popup::PopupMessage::ShowUp(Label("LBL_NOTIFICATION"),
                                          Label("MSG_SERVER_CONNECTION_FAILED_1"), Label("LBL_OK"));
   else
-    Toast::ShowUp(Format("Failed to receive service : {0}", serviceId),
-                  TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(Format("Failed to receive service : {0}", serviceId));
 }
 
 // The address holds secrets and is never logged.

@@ -2,7 +2,6 @@
 
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "engine/Time.h"
 #include "engine/World.h"
 #include "model/PlayerInventory.h"
@@ -99,7 +98,7 @@ void NetworkController::CountLoadingTime() {
   timeCount += Time::DeltaTime();
   if (timeCount < kLongestSpinner) return;
   HiddenLoading();
-  Toast::ShowUp(Label("MSG_CANNOT_RECEIVE_DATA"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("MSG_CANNOT_RECEIVE_DATA");
   if (const auto callback = std::exchange(m_CannotReceiveDataCB, nullptr)) callback();
 }
 

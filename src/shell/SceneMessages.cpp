@@ -208,7 +208,7 @@ void BaseScene::FoundClan(const CommonVector& answer) {
   const auto asked = m_DataSender->Asked();
   EnterClan(Int32(answer.aLong[0]), ClanRole::LEADER, asked ? Int32(asked->aLong[0]) : 0,
             asked ? asked->aString[0] : "");
-  Toast::ShowUp(Label("MSG_CREATE_CLAN_SUCCESS"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("MSG_CREATE_CLAN_SUCCESS");
 }
 
 // The answer: position, clan, flag; what to say, the clan's name.
@@ -218,7 +218,7 @@ void BaseScene::JoinClan(const CommonVector& answer) {
   if (GameContext::Instance().roomType == RoomType::CLAN)
     m_DataSender->Teleport(RoomType::CLAN, 0, 1.2f, -7.5f);
   else
-    Toast::ShowUp(answer.aString[0], TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(answer.aString[0]);
 }
 
 // By himself, or expelled.

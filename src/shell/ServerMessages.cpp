@@ -210,8 +210,7 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
         NotifyManager::Instance().SetListNotifyId(ids);
       break;
     case IAction::ERROR:
-      if (StaticData::m_IsCallPopupRank)
-        Toast::ShowUp(Label("MSG_SERVICE_ERROR") + " 420", TypeToastText::TOAST_DEFAULT);
+      if (StaticData::m_IsCallPopupRank) Toast::ShowUp(Label("MSG_SERVICE_ERROR") + " 420");
       break;
     case IAction::ADD_NOTIFY:
       AddNotifications(Utils::ListLongToListNotifyOfType(Vector(data).aLong));

@@ -129,7 +129,7 @@ bool IsAlreadyThere(GoToFunction id, int guide) {
 // none: it would wait unfinished and keep other features closed.
 void StartGuide(GoToFunction id, int guide) {
   if (IsAlreadyThere(id, guide)) {
-    Toast::ShowUp(Label("MSG_ALREADY_ON_THIS_MAP"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_ALREADY_ON_THIS_MAP");
     return;
   }
   TutorialManager::Instance().SetCurrentTutorial(guide);
@@ -230,8 +230,7 @@ void Utils::RequireToUnlockToast(const FeatureUnlockInfo& feature) {
     text = Label("MSG_NEED_TO_REACH_QUEST_TO_UNLOCK_FUNC") + " ";
   text += feature.name;
   if (NamesMoreThan(text, 1)) Log::Info("a value is missing for " + text);
-  toastRequireUnlockFunc =
-      Toast::ShowUp(Format(text, feature.require[1]), TypeToastText::TOAST_DEFAULT);
+  toastRequireUnlockFunc = Toast::ShowUp(Format(text, feature.require[1]));
 }
 
 void Utils::AskForRanking(RankingKeyMap map) {

@@ -1,7 +1,6 @@
 #include "world/PanelTopLeft.h"
 
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "engine/Time.h"
 #include "model/BuffAllInfo.h"
 #include "model/UserModel.h"
@@ -44,7 +43,7 @@ void PanelTopLeft::OnClickBuff() {
   const auto& buffs = GameContext::Instance().m_BuffAllInfo;
   const bool isOpen = m_PanelBuff->IsSelfActive();
   if (!isOpen && (!buffs || (buffs->drop <= 0 && buffs->gold <= 0 && buffs->exp <= 0)))
-    Toast::ShowUp(Label("MSG_NO_SUPPORT_JACK"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NO_SUPPORT_JACK");
   else
     m_PanelBuff->SetActive(!isOpen);
 }

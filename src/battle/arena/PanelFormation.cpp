@@ -1,6 +1,5 @@
 #include "battle/arena/PanelFormation.h"
 
-#include "base/LanguagesHelper.h"
 #include "battle/arena/PopupFormationSelectItem.h"
 #include "battle/arena/TeamSlots.h"
 #include "model/PlayerInventory.h"
@@ -80,8 +79,7 @@ void PanelFormation::SelectPet(PetType type) {
     PopupFormationSelectItem::ShowUp(*this, type);
     return;
   }
-  Toast::ShowUp(Label(type == PetType::ANIMAL ? "MSG_DONT_OWN_PET" : "MSG_DONT_OWN_MONSTER"),
-                TypeToastText::TOAST_DEFAULT);
+  Toast::Tell(type == PetType::ANIMAL ? "MSG_DONT_OWN_PET" : "MSG_DONT_OWN_MONSTER");
 }
 
 // A hero takes its weapons along. The figures move first; then all are drawn where they belong.

@@ -22,8 +22,6 @@ namespace {
 
 constexpr float kSmallCell = 0.85f;
 
-void ShowRefusal(std::string_view key) { Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT); }
-
 Ref<Button> ButtonOfCell(const ZURAZevo::UIPool::BasePoolGroup& list, int index) {
   const GameObject* cell = list.getCellObject(index);
   return cell ? cell->GetComponent<Button>() : nullptr;
@@ -82,9 +80,9 @@ void PanelFormationSelectWeaponAndHero::ShowHero() {
 }
 
 void PanelFormationSelectWeaponAndHero::PickWeapon(const ItemWeapon& weapon) {
-  if (Place().m_HeroId <= 0) return ShowRefusal("MSG_SELECT_HERO_FIRST");
+  if (Place().m_HeroId <= 0) return Toast::Tell("MSG_SELECT_HERO_FIRST");
   if (m_FormationSetTeam.IsWeaponInAnotherCell(weapon.m_Id, m_IndexCell))
-    return ShowRefusal("MSG_WEAPON_IN_ANOTHER_SLOT");
+    return Toast::Tell("MSG_WEAPON_IN_ANOTHER_SLOT");
   if (m_FormationSetTeam.IsWeaponInThisCell(weapon.m_Id, m_IndexCell)) {
     ShowWeapon(m_FormationSetTeam.GetIndexSlotAndRemoveWeapon(weapon.m_Id));
   } else {
@@ -100,7 +98,7 @@ void PanelFormationSelectWeaponAndHero::PickWeapon(const ItemWeapon& weapon) {
 
 void PanelFormationSelectWeaponAndHero::PickHero(const HeroModel& hero) {
   if (m_FormationSetTeam.GetIndexTeamByHeroId(hero.m_HeroId) >= 0)
-    return ShowRefusal("MSG_HERO_IN_SLOT");
+    return Toast::Tell("MSG_HERO_IN_SLOT");
   Place().m_HeroId = hero.m_HeroId;
   ShowHero();
   m_ListHero->reloadDataVisibleCellByType(TypeReloadPool::HERO);

@@ -37,8 +37,6 @@ namespace {
 constexpr int kTicket = static_cast<int>(ItemKey::TICKET_ARENA);
 constexpr float kBoxHeight = 270, kCharacterScale = 0.8f;
 
-void ShowToast(std::string_view key) { Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT); }
-
 bool IsEditorOpen() {
   return std::ranges::any_of(Game::Instance().popupActive, [](const auto& popup) {
     return popup.template As<PopupFormationSetTeam>() && popup->IsShow() && !popup->IsClosing();
@@ -151,8 +149,8 @@ void PopupWorldArena::ProcessKEvent(int service, const Bytes* data) {
       SoundManager::GetInstance().PlaySound("click_buy");
       return ShowTicket();
     case IAction::ARENA_SET_DEFEND_TEAM:
-      ShowToast(Parse<CommonVector>(data).aLong[0] == 1 ? "LBL_SAVE_FORMATION_SUCCESS"
-                                                        : "LBL_SAVE_FORMATION_FAILED");
+      Toast::Tell(Parse<CommonVector>(data).aLong[0] == 1 ? "LBL_SAVE_FORMATION_SUCCESS"
+                                                          : "LBL_SAVE_FORMATION_FAILED");
       return m_DataSender->ArenaStatus();
   }
 }
@@ -227,7 +225,7 @@ void PopupWorldArena::OnClickBuyTicket() {
   constexpr int kMostAtOnce = 10;
   if (!m_ArenaData) return;
   const int left = m_ArenaData->maxBuyTicket - m_ArenaData->curBuyTicket;
-  if (left <= 0) return ShowToast("LBL_SOLD_OUT");
+  if (left <= 0) return Toast::Tell("LBL_SOLD_OUT");
   const auto& db = *DbManager::GetInstance();
   const auto price = db.GetItemConsumableCopy(static_cast<int>(ItemKey::GEM));
   price->m_Number = m_ArenaData->feeTicket;
@@ -259,11 +257,11 @@ void PopupWorldArena::ShowInfo(const Ptr<UserModel>& user) {
 // The editor stays until the answer leads into the fight.
 void PopupWorldArena::SetAttack(const Ptr<UserModel>& user) {
   if (PlayerInventory::Instance().GetNumberItemConsum(kTicket) <= 0)
-    return ShowToast("MSG_ARENA_TICKET_SOLD_OUT");
+    return Toast::Tell("MSG_ARENA_TICKET_SOLD_OUT");
   const auto popup = PopupFormationSetTeam::ShowUp(this, SettingManager::GetFormationArena(), user);
   if (!popup) return;
   popup->SetClickCb(Label("LBL_ATTACK"), [user, session = m_DataSender](const TeamFormation& team) {
-    if (team.IsTeamFormationEmpty()) return ShowToast("MSG_NEED_SET_FORMATION");
+    if (team.IsTeamFormationEmpty()) return Toast::Tell("MSG_NEED_SET_FORMATION");
     SettingManager::SaveFormationArena(team);
     session->ArenaAttack(team.ToListServerId(), Int32(user->id));
   });

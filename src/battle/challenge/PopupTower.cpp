@@ -19,11 +19,7 @@
 #include "ui/popups/Toast.h"
 #include "ui/tutorial/HandTutorial.h"
 
-namespace {
-
-void ShowToast(std::string_view key) { Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT); }
-
-}  // namespace
+namespace {}  // namespace
 
 // ---- The ladder's floors
 
@@ -158,7 +154,7 @@ void PopupTower::ShowLadder() {
 }
 
 void PopupTower::OnClickBuyKey() {
-  if (m_MaxBuy <= 0) return ShowToast("LBL_SOLD_OUT");
+  if (m_MaxBuy <= 0) return Toast::Tell("LBL_SOLD_OUT");
   const auto& price = DbManager::GetInstance()->m_ConfigTower->feeBuyKey;
   if (const auto popup = PopupTowerBuyKey::ShowUp(m_MaxBuy, price))
     popup->m_ActBuyCb = [session = m_DataSender](int count) { session->TowerBuyTurn(count); };
@@ -166,7 +162,7 @@ void PopupTower::OnClickBuyKey() {
 
 void PopupTower::OnClickSmash() {
   constexpr int kMost = 100;
-  if (m_CurrentKey <= 0) return ShowToast("LBL_OUT_OF_TURN");
+  if (m_CurrentKey <= 0) return Toast::Tell("LBL_OUT_OF_TURN");
   if (const auto popup = PopupTowerSmash::ShowUp(m_CurrentKey, kMost))
     popup->m_CbSmash = [session = m_DataSender](std::int32_t count) { session->TowerSmart(count); };
 }

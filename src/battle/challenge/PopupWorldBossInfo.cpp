@@ -65,8 +65,6 @@ constexpr Figure kFigures[] = {{Faction::KIM, "_QVEX/_Pack/Monster/Boss/1/1_Skel
                                {Faction::DAT, "_QVEX/_Pack/Monster/Boss/4/4_SkeletonData", 0.85f,
                                 75, TutorialAction::ACT_MOVE_HOME_TO_BOSS_THO}};
 
-void ShowToast(std::string_view text) { Toast::ShowUp(text, TypeToastText::TOAST_DEFAULT); }
-
 }  // namespace
 
 Ref<PopupWorldBossInfo> PopupWorldBossInfo::ShowUp(const Ptr<MapModel>& boss) {
@@ -122,7 +120,7 @@ void PopupWorldBossInfo::ShowRewards() {
 void PopupWorldBossInfo::ButtonPlayClick() {
   const auto& tutorial = TutorialManager::Instance();
   if (tutorial.GetCurrentTutorialAction()) {
-    if (map->bossFaction != Faction::KIM) return ShowToast(Label("MSG_LETS_FIGHT_THE_BOSS"));
+    if (map->bossFaction != Faction::KIM) return Toast::Tell("MSG_LETS_FIGHT_THE_BOSS");
     if (!tutorial.IsAt(TutorialAction::ACT_BOSS_GOD_CLICK_ATTACK)) return;
   }
   SettingManager::SaveInteger(m_Key, m_Level);
@@ -130,10 +128,10 @@ void PopupWorldBossInfo::ButtonPlayClick() {
 }
 
 void PopupWorldBossInfo::ButtonAttackOffClick() {
-  ShowToast(Format(Label("MSG_NEED_OVER_LEVEL"), NameOfLevel(m_Level - 1)));
+  Toast::ShowUp(Format(Label("MSG_NEED_OVER_LEVEL"), NameOfLevel(m_Level - 1)));
 }
 
-void PopupWorldBossInfo::ButtonSmartOffClick() { ShowToast(Label("MSG_NEED_VIP_2")); }
+void PopupWorldBossInfo::ButtonSmartOffClick() { Toast::Tell("MSG_NEED_VIP_2"); }
 
 void PopupWorldBossInfo::ButtonSmartClick() {
   constexpr int kMost = 10;

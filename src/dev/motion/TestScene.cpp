@@ -18,7 +18,7 @@ void TestScene::ChangeMode() {
 void TestScene::ButtonTestClick() {
   if (!TimeUtils::AfterTime(lastToast, 5)) return;
   lastToast = TimeUtils::CurrentTimeMillis();
-  Toast::ShowUp("time = " + Decimal(lastToast), TypeToastText::TOAST_DEFAULT);
+  Toast::ShowUp("time = " + Decimal(lastToast));
 }
 
 // Reads lists of lists in both ways.

@@ -15,8 +15,7 @@ void PanelHttp::ButtonSendClick() {
   if (!service) return;
   const std::string url = inputURL->GetText();
   if (*service > 0 || url.empty()) {
-    Toast::ShowUp(*service > 0 ? "Http service phải < 0" : "Thiếu url!",
-                  TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(*service > 0 ? "Http service phải < 0" : "Thiếu url!");
     return;
   }
   MultiUserScene::Of(*this).SendURL(*service, url);

@@ -41,7 +41,7 @@ void PanelLogin::ButtonLoginClick() {
   const std::string username = Lower(Trim(m_InputUsername->GetText()));
   const std::string password = Trim(m_InputPassword->GetText());
   if (username.empty() || password.empty()) {
-    Toast::ShowUp("Tài khoản hoặc mật khẩu không được để trống", TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp("Tài khoản hoặc mật khẩu không được để trống");
     return;
   }
   controller->signingIn = this;
@@ -73,7 +73,7 @@ void PanelLogin::EnterGame(const Bytes& account) {
   controller->SetText(user_->id, AnswerText::OfHttp(account));
   const auto answer = Json::Parse(account);
   if (answer["status"].Int() != HttpSender::STATUS_SUCCESS) {
-    Toast::ShowUp(answer["desc"].Text(), TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(answer["desc"].Text());
     return;
   }
   bool& isTest = GameContext::Instance().cpTest;

@@ -49,7 +49,7 @@ void PanelSend::Send(int service, const Message& payload) {
 
 std::optional<std::int32_t> PanelSend::ReadService(const InputField& field) {
   const auto service = TypedInt(field.GetText());
-  if (!service) Toast::ShowUp("Thiếu service!", TypeToastText::TOAST_DEFAULT);
+  if (!service) Toast::ShowUp("Thiếu service!");
   return service;
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
@@ -145,7 +144,7 @@ void PanelCollection::OnClickQuickTakeCare() {
   std::ranges::copy_if(m_LstPet, std::back_inserter(hungry),
                        [](const Ptr<PetInfo>& info) { return IsHungry(*info); });
   if (hungry.empty())
-    Toast::ShowUp(Label(GetKind().allAreWell), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell(GetKind().allAreWell);
   else
     CallCopy(m_CbClickQuickTakeCare, hungry);
 }

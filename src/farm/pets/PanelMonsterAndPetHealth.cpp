@@ -20,9 +20,8 @@ void PanelMonsterAndPetHealth::SetData(const Ptr<PetInfo>& info) {
 void PanelMonsterAndPetHealth::OnClickUpHealth() {
   const PetModel& pet = *m_PetInfo->m_PetModel;
   if (pet.m_HP >= pet.m_MaxHP) {
-    Toast::ShowUp(Label(pet.m_PetType == PetType::MONSTER ? "MSG_MONSTER_ARE_STILL_HEALTHY"
-                                                          : "MSG_PET_ARE_STILL_HEALTHY"),
-                  TypeToastText::TOAST_DEFAULT);
+    Toast::Tell(pet.m_PetType == PetType::MONSTER ? "MSG_MONSTER_ARE_STILL_HEALTHY"
+                                                  : "MSG_PET_ARE_STILL_HEALTHY");
   } else if (const auto popup = PopupTakeCare::ShowUp(m_PetInfo)) {
     popup->closeDoneCB = WhileAlive(this, &PanelMonsterAndPetHealth::ShowAgain);
   }

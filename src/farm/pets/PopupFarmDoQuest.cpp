@@ -46,7 +46,7 @@ void PopupFarmDoQuest::SetQuestInfo(std::int32_t secondsLeft, const Ptr<FarmQues
 
 void PopupFarmDoQuest::OnClickStartQuest() {
   if (!m_QuestInfo->IsSatisfy()) {
-    Toast::ShowUp(Label("LBL_NOT_ENOUGH_MATERIAL"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("LBL_NOT_ENOUGH_MATERIAL");
     return;
   }
   SoundManager::GetInstance().PlaySound("giao_hang");

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "engine/Tween.h"
 #include "farm/pets/MapHuntInfo.h"
 #include "farm/pets/PanelForcusPet.h"
@@ -91,7 +90,7 @@ Ref<PetHuntMoveController> PopupPetHunt::GetClosestPetInScope() const {
 
 void PopupPetHunt::OnClickHunt(int numHunt) {
   if (PlayerInventory::Instance().GetNumberItemConsum(kBalls[m_Type]) < numHunt) {
-    Toast::ShowUp(Label("MSG_NOT_ENOUGH_BALL_HUNT_PET"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_ENOUGH_BALL_HUNT_PET");
     return;
   }
   curPetHunt = GetClosestPetInScope();

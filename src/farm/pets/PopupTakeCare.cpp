@@ -109,7 +109,7 @@ bool PopupTakeCare::IsEnough() const {
 void PopupTakeCare::OnClickNormalTakeCare() {
   const int id = m_PetInfo->m_PetModel->m_Id;
   if (!IsEnough())
-    Toast::ShowUp(Label("MSG_NOT_ENOUGH_ITEM"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_ENOUGH_ITEM");
   else if (m_TabType == PetType::MONSTER)
     m_DataSender->MonsterCollectionCare(id, m_NumItemUse);
   else

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "farm/scene/HeldFarmItems.h"
 #include "farm/scene/PopupSelectItemFarm.h"
 #include "model/PlayerInventory.h"
@@ -43,7 +42,7 @@ void PopupFarmServiceAction::OnClickAction(int id) {
   const auto& [type, pack, item, tool] = *service;
   if (item == ItemFarmType::NONE) return Serve(type, -1, -1);
   if (HeldFarmItems(item, tool).empty()) {
-    Toast::ShowUp(Label("MSG_NOT_HAVE_ITEM"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_HAVE_ITEM");
     return;
   }
   PopupSelectItemFarm::ShowUp(item, tool, ModeSelectItemFarm::MODE_QUICK)

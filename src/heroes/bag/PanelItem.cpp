@@ -66,7 +66,7 @@ void PanelItem::SetRegisterItem() {
 void PanelItem::OnClickSelectPet() {
   const int type = static_cast<int>(PetType::ANIMAL);
   if (PlayerInventory::Instance().GetListPetModelByType(type).empty())
-    Toast::ShowUp(Label("MSG_DONT_OWN_PET"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_DONT_OWN_PET");
   else
     PopupSelectPet::ShowUp(*GameContext::Instance().mUser->petInfo);
 }
@@ -182,8 +182,7 @@ void PanelItem::ProcessKEvent(int service, const Bytes* data) {
     }
     case IAction::ITEM_REMOVE: {
       const bool isDone = Parse<CommonVector>(data).aLong[0] == 1;
-      Toast::ShowUp(Label(isDone ? "MSG_DELETE_SUCCESS" : "MSG_DELETE_FAILED"),
-                    TypeToastText::TOAST_DEFAULT);
+      Toast::Tell(isDone ? "MSG_DELETE_SUCCESS" : "MSG_DELETE_FAILED");
       if (isDone && m_ItemBeingDeleted)
         PlayerInventory::Instance().RemoveItemConsumable(m_ItemBeingDeleted->m_ItemKey,
                                                          Int32(m_ItemBeingDeleted->m_Number));

@@ -55,8 +55,7 @@ void PanelItemShard::ShowInfo(const Ptr<ItemShardModel>& shard) {
       session->PieceMonsterCraft(shard->m_ItemType, shard->m_ItemKey, 1);
     else
       Toast::ShowUp(Label("MSG_COLLECT_PIECE_TO_COMBINE") + " " +
-                        Label(isMonster ? "LBL_MONSTER" : "LBL_PET"),
-                    TypeToastText::TOAST_DEFAULT);
+                    Label(isMonster ? "LBL_MONSTER" : "LBL_PET"));
   };
   popup->SetAction(Label(isMonster ? "LBL_MONSTER_PIECE_COMBINE" : "LBL_PET_PIECE_COMBINE"),
                    Label("LBL_COMBINE"), combine);

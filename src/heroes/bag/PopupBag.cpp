@@ -4,7 +4,6 @@
 
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "heroes/bag/PanelBuySlot.h"
 #include "heroes/bag/PanelChangeHero.h"
@@ -181,7 +180,7 @@ void PopupBag::ButtonAddSlotClick() {
   if (SlotsOf(m_CurTab) < PanelBuySlot::MostSlots(m_CurTab))
     m_GoPanelBuy->SetData(m_CurTab, SlotsOf(m_CurTab));
   else
-    Toast::ShowUp(Label("LBL_CANNOT_BUY_MORE"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("LBL_CANNOT_BUY_MORE");
 }
 
 void PopupBag::ButtonSkinClick() {
@@ -228,7 +227,7 @@ void PopupBag::TakeSlots(const List<std::int64_t>& answer) {
   if (kind >= TAB_ITEM && kind <= TAB_SHARD) SlotsOf(kind) = Int32(answer[1]);
   const List<std::int64_t> paid(answer.begin() + 2, answer.end());
   BonusModel::ParseBonusReceived(paid, true);
-  if (!paid.empty()) Toast::ShowUp(Label("LBL_PURCHASE_SUCCESSFUL"), TypeToastText::TOAST_DEFAULT);
+  if (!paid.empty()) Toast::Tell("LBL_PURCHASE_SUCCESSFUL");
   m_TabManager->SetTabActive(kind);
   OnTabActive(0, kind);
 }

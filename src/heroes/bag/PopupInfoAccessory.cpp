@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
 #include "model/BonusModel.h"
 #include "shell/OpenPopup.h"
@@ -72,7 +71,7 @@ void PopupInfoAccessoryUpgrade::ButtonUpgradeClick() {
   if (hasFee)
     m_DataSender->AccessoryUpgrade(itemBase->m_Id, item->m_ItemKey);
   else
-    Toast::ShowUp(Label("LBL_NOT_ENOUGH_MATERIAL"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("LBL_NOT_ENOUGH_MATERIAL");
 }
 
 DESCRIBE_CLASS(PopupInfoAccessoryBase)

@@ -14,8 +14,6 @@ namespace {
 
 constexpr int kShortestName = 4, kLongestName = 20, kLongestIntro = 45;
 
-void ShowToast(std::string_view text) { Toast::ShowUp(text, TypeToastText::TOAST_DEFAULT); }
-
 std::string CurrentPlace() {
   const auto& context = GameContext::Instance();
   switch (context.roomType) {
@@ -54,7 +52,7 @@ void PopupChangeName::SendName() {
   const auto name = Trim(inputNewName->GetText());
   const int length = Utf16Length(name);
   if (length < kShortestName || length > kLongestName)
-    ShowToast(Label("MSG_INVALID_NAME_LENGTH"));
+    Toast::Tell("MSG_INVALID_NAME_LENGTH");
   else
     m_DataSender->ChangeUserName(name);
 }
@@ -79,9 +77,9 @@ Ref<PopupChangeIntro> PopupChangeIntro::ShowUp() {
 void PopupChangeIntro::ButtonChangeClick() {
   const auto& text = m_input->GetText();
   if (!Utils::IsOkName(text))
-    ShowToast(Label("MSG_INTRO_RULE"));
+    Toast::Tell("MSG_INTRO_RULE");
   else if (Utf16Length(text) > kLongestIntro)
-    ShowToast(Label("MSG_INTRO_TOO_LONG"));
+    Toast::Tell("MSG_INTRO_TOO_LONG");
   else
     m_DataSender->ChangeIntro(text);
 }
@@ -91,7 +89,7 @@ void PopupChangeIntro::ProcessKEvent(int service, const Bytes* data) {
   if (service != IAction::CHANGE_INTRO) return;
   GameContext::Instance().mUser->desc = Parse<CommonVector>(data).aString[0];
   ClosePopup();
-  ShowToast(Label("LBL_SUCCESS"));
+  Toast::Tell("LBL_SUCCESS");
 }
 
 // ---- The channel
@@ -113,13 +111,13 @@ void PopupChangeChanel::OnCreate() {
 bool PopupChangeChanel::CheckChannel(std::int64_t channel) {
   const int limit = GameContext::Instance().m_ChanelLimit;
   if (channel >= 1 && channel <= limit) return true;
-  ShowToast(Label("MSG_EXCEEDED_ALLOWABLE_VALUE") + " " + Decimal(limit));
+  Toast::ShowUp(Label("MSG_EXCEEDED_ALLOWABLE_VALUE") + " " + Decimal(limit));
   return false;
 }
 
 void PopupChangeChanel::ButtonChangeClick() {
   const auto& text = inputNewChanel->GetText();
-  if (text.empty()) return ShowToast(Label("MSG_ENTER_CHANNEL"));
+  if (text.empty()) return Toast::Tell("MSG_ENTER_CHANNEL");
   const auto channel = ToInt64(text);
   if (!CheckChannel(channel)) return;
   m_DataSender->ChaneChanelMap(channel);

@@ -2,7 +2,6 @@
 
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
 #include "base/StaticData.h"
 #include "base/TimeUtils.h"
@@ -92,7 +91,7 @@ void PopupProfile::ButtonLogoutClick() {
     if (result.isSuccess)
       Utils::LogOut();
     else
-      Toast::ShowUp("Logout Failed", TypeToastText::TOAST_DEFAULT);
+      Toast::ShowUp("Logout Failed");
   };
   SignInManager::Instance()->LogOut();
   sdk.SDKDoSignOut();
@@ -112,7 +111,7 @@ void PopupProfile::OnFrame() {
 
 void PopupProfile::ChooseServer(bool isAllowed) {
   if (!isAllowed)
-    Toast::ShowUp(Label("MSG_CANNOT_CHANGE_SERVER"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_CANNOT_CHANGE_SERVER");
   else if (const auto popup = PopupSelectServer::ShowUp(BoxServers::m_LstServerInfo))
     popup->m_ServerSelectedCb = SwitchTo;
 }
@@ -131,7 +130,7 @@ void PopupProfile::ProcessKEvent(int service, const Bytes* data) {
       if (scene) scene->HideLoading();
       // A lost connection that was found again changes nothing.
       if (!GameContext::Instance().m_ServerGame)
-        Toast::ShowUp(Label("MSG_NOT_HAVE_ANY_SERVER"), TypeToastText::TOAST_DEFAULT);
+        Toast::Tell("MSG_NOT_HAVE_ANY_SERVER");
       else if (StaticData::m_SwitchingServerData && World::SceneName() != "LoginScene")
         World::LoadScene("LoginScene");
       break;

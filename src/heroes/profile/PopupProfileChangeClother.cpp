@@ -70,7 +70,7 @@ void CosmeticPanelOf<Look, Model>::InitData(const List<Ptr<Model>>& models) {
 template <class Look, class Model>
 void CosmeticPanelOf<Look, Model>::OnItemClick(const Ptr<Model>& item) {
   if (!item->IsHasItem()) {
-    Toast::ShowUp(Label("MSG_NOT_OWNED"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_OWNED");
     return;
   }
   if (item->m_Id == Current()) return;

@@ -99,7 +99,7 @@ void ProfileCard::ShowEquipment(bool isPlayer) {
 void ProfileCard::ButtonSaveIDClick() {
   if (!_user) return;
   GuiUtil::CopyToClipboard(Decimal(_user->id));
-  Toast::ShowUp(Label("MSG_COPIED_ID"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("MSG_COPIED_ID");
 }
 
 DESCRIBE_CLASS(ProfileCard)

@@ -49,22 +49,22 @@ void PanelWeaponShardPractice::OnValueChangeInputField(const std::string& text) 
 }
 
 void PanelWeaponShardPractice::OnClickPlus(int step) {
-  if (!m_ItemMain) return Tell("MSG_SELECT_PIECE_NEED_PRACTICE");
-  if (m_NumberNeedPractice >= Most()) return Tell("MSG_NOT_ENOUGH_PIECE");
+  if (!m_ItemMain) return Toast::Tell("MSG_SELECT_PIECE_NEED_PRACTICE");
+  if (m_NumberNeedPractice >= Most()) return Toast::Tell("MSG_NOT_ENOUGH_PIECE");
   SetNumber(m_NumberNeedPractice + step);
 }
 
 void PanelWeaponShardPractice::OnClickMinus(int step) {
-  if (!m_ItemMain) return Tell("MSG_SELECT_PIECE_NEED_PRACTICE");
+  if (!m_ItemMain) return Toast::Tell("MSG_SELECT_PIECE_NEED_PRACTICE");
   if (step < m_NumberNeedPractice) SetNumber(m_NumberNeedPractice - step);
 }
 
 void PanelWeaponShardPractice::ButtonPractice() {
-  if (!m_ItemMain) return Tell("MSG_SELECT_PIECE_NEED_PRACTICE");
+  if (!m_ItemMain) return Toast::Tell("MSG_SELECT_PIECE_NEED_PRACTICE");
   constexpr int kRefine = 1;
   PopupBlock::ShowUp(3);
   if (Tries() > Most() || GameContext::Instance().mUser->gold < terms_.gold * Tries())
-    return Tell("LBL_NOT_ENOUGH_MATERIAL");
+    return Toast::Tell("LBL_NOT_ENOUGH_MATERIAL");
   m_DataSender->SmithyMake(kRefine, kWeaponPiece, m_ItemMain->m_ItemKey, m_NumberXu, Tries());
 }
 

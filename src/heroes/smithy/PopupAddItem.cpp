@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "base/LanguagesHelper.h"
 #include "model/PlayerInventory.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
@@ -66,13 +65,13 @@ void PopupAddItem::OnButtonMinus() {
 void PopupAddItem::OnButtonPlus() {
   if (numItemSelect < 0 || numItemSelect >= numItemInven) return;
   if (double{Bonus(numItemSelect)} * 1000 >= kMostBonus) {
-    Toast::ShowUp(Label("MSG_NOT_MORE_THAN_25_PERCENT"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_MORE_THAN_25_PERCENT");
     return;
   }
   if (RoundEven(Bonus(numItemSelect), 2) < Aim(CoinsForAll())) ++numItemSelect;
   if (numItemSelect > kMostCoins) {
     numItemSelect = kMostCoins;
-    Toast::ShowUp(Label("MSG_NOT_USING_MORE_THAN_100_COIN"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_USING_MORE_THAN_100_COIN");
   }
   ShowNumber(0, 2);
 }

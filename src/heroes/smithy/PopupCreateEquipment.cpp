@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "engine/Log.h"
 #include "heroes/smithy/Forging.h"
@@ -90,13 +89,13 @@ bool PopupCreateEquipment::IsMarked(const ItemEquipmentModel& piece) const {
 
 void PopupCreateEquipment::Choose(const Piece& piece) {
   if (piece->m_Level < piece->m_MaxLevel) {
-    Toast::ShowUp(Label("MSG_EQUIP_NOT_AT_HGHEST_LEVEL"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_EQUIP_NOT_AT_HGHEST_LEVEL");
     return;
   }
   const Piece next = NextOf(*piece);
   const auto terms = next ? TermsOf(*piece) : nullptr;
   if (!terms) {
-    Toast::ShowUp(Label("MSG_EQUIP_REACHED_HIGHEST_LEVEL"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_EQUIP_REACHED_HIGHEST_LEVEL");
   } else {
     Clear();
     piece->m_Selected = piece->m_Selected == 1 ? 0 : 1;
@@ -139,7 +138,7 @@ void PopupCreateEquipment::ShowMaterials(const SmithyCreateData& terms) {
 
 void PopupCreateEquipment::ButtonCreateClick() {
   if (!m_ItemMain) {
-    Toast::ShowUp(Label("MSG_LETS_SELECT_EQUIP"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_LETS_SELECT_EQUIP");
     return;
   }
   PopupBlock::ShowUp(0.2f);

@@ -126,7 +126,7 @@ void PopupDecayEquipment::AddYield(int itemKey, int number) {
 // Not those of a higher rank: they are worth a thought.
 void PopupDecayEquipment::ButtonAutoSelectClick() {
   if (lstItemFill.empty()) {
-    Toast::ShowUp(Label("MSG_YOU_DONT_OWNED_ANY_EQUIP"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_YOU_DONT_OWNED_ANY_EQUIP");
     return;
   }
   LetGoOfAll();

@@ -1,7 +1,6 @@
 #include "heroes/smithy/PopupUpgradeEquipment.h"
 
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "engine/Log.h"
 #include "heroes/smithy/Forging.h"
@@ -101,7 +100,7 @@ void PopupUpgradeEquipment::Choose(const Piece& piece) {
     piece->m_Selected = 1;
     ShowPiece(piece, *terms);
   } else {
-    Toast::ShowUp(Label("MSG_EQUIP_HAS_REACHED_MAX_LEVEL"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_EQUIP_HAS_REACHED_MAX_LEVEL");
     return;
   }
   if (!slotItemXu->HasItem()) slotItemXu->SetTextPerXu("0");
@@ -158,7 +157,7 @@ void PopupUpgradeEquipment::ShowRate(const Terms& terms) {
 
 void PopupUpgradeEquipment::ButtonUpgradeClick() {
   if (!m_ItemMain || m_ItemMain->m_Id <= 0) {
-    Toast::ShowUp(Label("MSG_LETS_SELECT_EQUIP"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_LETS_SELECT_EQUIP");
     return;
   }
   PopupBlock::ShowUp(3.5f);

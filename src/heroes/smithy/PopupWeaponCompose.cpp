@@ -97,22 +97,23 @@ void PopupWeaponCompose::ShowCosts() {
 }
 
 void PopupWeaponCompose::OnClickPlus(int step) {
-  if (!m_ItemMain) return Tell("MSG_LETS_SELECT_STONE_NEED_PRACTICE");
+  if (!m_ItemMain) return Toast::Tell("MSG_LETS_SELECT_STONE_NEED_PRACTICE");
   SetNumber(std::min(m_NumberNeedCompose + step, std::max(Most(), std::int64_t{1})));
 }
 
 void PopupWeaponCompose::OnClickMinus(int step) {
-  if (!m_ItemMain) return Tell("MSG_LETS_SELECT_STONE_NEED_PRACTICE");
+  if (!m_ItemMain) return Toast::Tell("MSG_LETS_SELECT_STONE_NEED_PRACTICE");
   const bool isLeast = Most() < m_NumberNeedCompose || step >= m_NumberNeedCompose;
   SetNumber(isLeast ? 1 : m_NumberNeedCompose - step);
 }
 
 void PopupWeaponCompose::ButtonCompose() {
-  if (!m_ItemMain || m_NumberNeedCompose <= 0) return Tell("MSG_LETS_SELECT_STONE_NEED_PRACTICE");
+  if (!m_ItemMain || m_NumberNeedCompose <= 0)
+    return Toast::Tell("MSG_LETS_SELECT_STONE_NEED_PRACTICE");
   PopupBlock::ShowUp(0.6f);
   if (m_NumberNeedCompose > Most() ||
       GameContext::Instance().mUser->gold < m_NumberNeedCompose * gold_)
-    return Tell("MSG_NOT_ENOUGH_MATERIAL_TO_PRACTICE");
+    return Toast::Tell("MSG_NOT_ENOUGH_MATERIAL_TO_PRACTICE");
   m_DataSender->SmithyCombine(m_ItemMain->m_ItemKey, m_NumberNeedCompose);
 }
 

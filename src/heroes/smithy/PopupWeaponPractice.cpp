@@ -1,5 +1,6 @@
 #include "heroes/smithy/PopupWeaponPractice.h"
 
+#include "base/LanguagesHelper.h"
 #include "heroes/smithy/Forging.h"
 #include "heroes/smithy/PanelWeaponPractice.h"
 #include "heroes/smithy/PanelWeaponShardPractice.h"

@@ -125,7 +125,7 @@ void PopupWeaponUpgrade::ShowRate() {
 }
 
 void PopupWeaponUpgrade::ButtonUpgrade() {
-  if (!m_ItemMain) return Tell("MSG_LETS_SELECT_WEAPON_NEED_UPGRADE");
+  if (!m_ItemMain) return Toast::Tell("MSG_LETS_SELECT_WEAPON_NEED_UPGRADE");
   PopupBlock::ShowUp(2);
   m_DataSender->SmithyUpLevel(m_ItemMain->m_Id, m_NumberXu);
 }

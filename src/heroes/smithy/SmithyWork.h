@@ -1,5 +1,4 @@
 #pragma once
-#include "base/LanguagesHelper.h"
 #include "heroes/smithy/SmithyGrid.h"
 #include "net/XSocket.h"
 #include "ui/items/ItemLooks.h"
@@ -63,13 +62,10 @@ class SmithyWork : public Base {
     const auto obstacle = ObstacleTo(*thing);
     Clear();
     if (!obstacle.empty())
-      Tell(obstacle);
+      Toast::Tell(obstacle);
     else if (!isLetGo)
       Take(thing);
     gridPoolItem->reloadDataToVisibleCell();
-  }
-  static void Tell(std::string_view key) {
-    Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT);
   }
   bool IsChosen(int key) const { return m_ItemMain && KeyOf(*m_ItemMain) == key; }
   static int KeyOf(const ItemsModel& thing) {

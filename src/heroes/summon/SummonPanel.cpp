@@ -31,8 +31,7 @@ void SummonPanel::Fill(const List<std::int64_t>& status, int place, std::int64_t
 
 void SummonPanel::Draw(const SummonDraw& draw) {
   if (!draw.CanPay()) {
-    Toast::ShowUp(Format(Label("MSG_NOT_ENOUGH_ANY"), Utils::GetItemConsumName(draw.Currency())),
-                  TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(Format(Label("MSG_NOT_ENOUGH_ANY"), Utils::GetItemConsumName(draw.Currency())));
     return;
   }
   last_ = draw;
@@ -103,7 +102,7 @@ void SummonPanel::ShowHasBonus() {
 
 void SummonPanel::ButtonBonusClick() {
   if (!level_.hasBonus) {
-    Toast::ShowUp(Label("MSG_NOT_ELIGIBLE_FOR_REWARD"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_ELIGIBLE_FOR_REWARD");
     return;
   }
   PopupBlock::ShowUp(0.5f);

@@ -147,7 +147,7 @@ void PopupUpgradeWeapon::OnUpgraded(const List<CommonVector>& rows) {
   m_Item = PlayerInventory::Instance().GetItemWeapon(m_Item->m_Id);
   m_Item->AddLevel(1);
   ReloadItem();
-  Toast::ShowUp(rows[1].aString[0], TypeToastText::TOAST_DEFAULT);
+  Toast::ShowUp(rows[1].aString[0]);
 }
 
 Ref<Button> PopupUpgradeWeapon::TargetOf(int step) {

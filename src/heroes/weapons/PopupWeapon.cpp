@@ -213,7 +213,7 @@ void PopupWeapon::TakeEquipped(const List<CommonVector>& rows) {
   user->weaponEquip = SharedUtils::ConvertListLongToInt(rows[0].aLong);
   user->SetPoint(rows[1]);
   UpdateWeponEquid();
-  Toast::ShowUp(rows[0].aString[0], TypeToastText::TOAST_DEFAULT);
+  Toast::ShowUp(rows[0].aString[0]);
 }
 
 // ---- Lessons

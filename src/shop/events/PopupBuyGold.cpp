@@ -111,7 +111,7 @@ void EventBuyGoldCellItem::SetData(const Ptr<CellItemBuyGoldData>& step) {
 
 void EventBuyGoldCellItem::OnClickBuy() {
   if (m_MainData->IsTaken()) {
-    Toast::ShowUp(Label("MSG_YOU_WAS_BUY_THIS_PACK"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_YOU_WAS_BUY_THIS_PACK");
     return;
   }
   if (m_MainData->m_GemPrice <= 0) return Exchange(m_MainData->m_Index);

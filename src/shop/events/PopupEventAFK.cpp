@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "base/TimeUtils.h"
 #include "config/DbManager.h"
 #include "engine/Time.h"
@@ -84,7 +83,7 @@ void PopupEventAFK::OnClickCollect() {
 
 void PopupEventAFK::OnClickBuyTime() {
   if (PackSales::Owns(kPackForRest))
-    Toast::ShowUp(Label("MSG_YOU_WAS_BUY_THIS_PACK"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_YOU_WAS_BUY_THIS_PACK");
   else if (const auto popup = PopupEventAfkBuyTime::ShowUp())
     popup->m_ActBuySuccess = WhileAlive(this, [this] { m_DataSender->AFKGetStatus(); });
 }

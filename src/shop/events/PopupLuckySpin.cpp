@@ -109,7 +109,7 @@ void PopupLuckySpin::ButtonSpinClick(int count) {
   if (IsClosing()) return;
   (count == SPIN_TYPE_1 ? m_SkeletonObjX1 : m_SkeletonObjX10)->PlayAnimationOnce("start", "idle");
   if (PlayerInventory::Instance().GetNumberItemConsum(kChip) < ChipsFor(count))
-    Toast::ShowUp(Label("MSG_NOT_ENOUGH_LUCKYSPIN_COIN"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_ENOUGH_LUCKYSPIN_COIN");
   else if (!TellToWait())
     m_DataSender->LuckySpinRotate(count);
 }
@@ -133,7 +133,7 @@ void PopupLuckySpin::Spin(const List<std::int64_t>& result, int count) {
 
 bool PopupLuckySpin::TellToWait() const {
   if (!m_SpinDisk->IsOnSpinToShowResult()) return false;
-  Toast::ShowUp(Label("MSG_WAIT_SPIN_DONE"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("MSG_WAIT_SPIN_DONE");
   return true;
 }
 

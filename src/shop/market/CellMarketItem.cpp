@@ -53,7 +53,7 @@ void CellMarketItem::ShowRequirement() {
 
 void CellMarketItem::ButtonBuy() {
   if (m_MarketData->m_MaxItemCanBuyStatus == 0)
-    Toast::ShowUp(Label("LBL_SOLD_OUT"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("LBL_SOLD_OUT");
   else
     CallCopy(m_BuyCb, m_MarketData);
 }

@@ -107,7 +107,7 @@ void PanelLotteryMiniTicket::OnClickUse() {
   List<LotteryTicket> tickets;
   for (int i = 0; i < Size(lstCell); ++i) tickets.push_back({i, lstCell[i]->GetListNumber()});
   if (tickets.empty())
-    Toast::ShowUp(Label("MSG_NOT_SELECT_NUMBER_FOR_LOTTERY"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_SELECT_NUMBER_FOR_LOTTERY");
   else
     m_DataSender->LotteryMiniUse(tickets);
 }

@@ -1,6 +1,5 @@
 #include "shop/quests/PopupQuestB.h"
 
-#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
@@ -110,9 +109,7 @@ void CellQuestB::SetData(const Ptr<CellQuestBData>& quest) {
   ShowReward(listItemNormal, reward);
 }
 
-void CellQuestB::OnClickLock() {
-  Toast::ShowUp(Label("MSG_COMPLETE_MISSION_TO_UNLOCK"), TypeToastText::TOAST_DEFAULT);
-}
+void CellQuestB::OnClickLock() { Toast::Tell("MSG_COMPLETE_MISSION_TO_UNLOCK"); }
 
 DESCRIBE_CLASS(PopupQuestB)
 DESCRIBE_CLASS(CellQuestB)

@@ -79,9 +79,7 @@ void PanelCheckIn::SetData(const Ptr<WelfareEventChildData>& page) {
   m_Grid->scrollTo(std::max(Int32(checked) - 1, 0), kScrolling);
 }
 
-void PanelCheckIn::ButtonUnCheckInClick() {
-  Toast::ShowUp(Label("MSG_HAS_CHECKIN"), TypeToastText::TOAST_DEFAULT);
-}
+void PanelCheckIn::ButtonUnCheckInClick() { Toast::Tell("MSG_HAS_CHECKIN"); }
 
 void PanelCheckIn::ButtonHelp() { PopupHelp::ShowUp(HelpKey::HELP_DAILY_CHECKIN); }
 

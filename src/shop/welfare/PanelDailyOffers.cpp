@@ -1,6 +1,5 @@
 #include "shop/welfare/PanelDailyOffers.h"
 
-#include "base/LanguagesHelper.h"
 #include "ui/items/ItemPictures.h"
 #include "ui/popups/Toast.h"
 
@@ -31,7 +30,7 @@ void PanelDailyOffers::OnClickReceiveFree() {
   if (m_MainData->m_BannerData->m_BoxStatus == StatusType::CAN_COLLECT)
     Act(WelfareAction::COLLECT_FREE, 0);
   else
-    Toast::ShowUp(Label("MSG_ALREADY_RECEIVE_REWARD"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_ALREADY_RECEIVE_REWARD");
 }
 
 DESCRIBE_CLASS(CellDailyOffers)

@@ -89,9 +89,7 @@ void PanelPlayerVipPreview::OnClickReceiveReward() {
   Act(WelfareAction::COLLECT, m_CurrVipLevelPreview);
 }
 
-void PanelPlayerVipPreview::OnClickButtonGrey() {
-  Toast::ShowUp(Label("MSG_ALREADY_RECEIVE_REWARD"), TypeToastText::TOAST_DEFAULT);
-}
+void PanelPlayerVipPreview::OnClickButtonGrey() { Toast::Tell("MSG_ALREADY_RECEIVE_REWARD"); }
 
 DESCRIBE_CLASS(CellTabVipPreview)
 DESCRIBE_CLASS(PanelPlayerVipPreview)

@@ -3,7 +3,6 @@
 #include "base/CacheManager.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "model/ChatModel.h"
 #include "model/UserDataModel.h"
@@ -121,7 +120,7 @@ void PopupChat::HidePanel() {
 
 void PopupChat::OnTabActive(int, int buttonTabId) {
   if (buttonTabId == TAB_CLAN_CHAT && GameContext::Instance().mUser->clanId <= 0) {
-    Toast::ShowUp(Label("MSG_YOU_DONT_JOIN_ANY_CLAN"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_YOU_DONT_JOIN_ANY_CLAN");
     const bool isNew = m_CurrButtonTabId < 0 || m_CurrButtonTabId == TAB_CLAN_CHAT;
     return ShowTab(isNew ? TAB_SERVER : m_CurrButtonTabId);
   }

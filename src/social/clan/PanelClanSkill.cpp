@@ -1,6 +1,5 @@
 #include "social/clan/PanelClanSkill.h"
 
-#include "base/LanguagesHelper.h"
 #include "social/clan/PopupClanResetSkill.h"
 #include "ui/popups/Toast.h"
 
@@ -20,7 +19,7 @@ void PanelClanSkill::ProcessKEvent(int service, const Bytes* data) {
     ShowSkills(Parse<ListCommonVector>(data).aVector[1].aLong);
   if (service == IAction::CLAN_SKILL_RESET) {
     m_IsResetFree = false;
-    Toast::ShowUp(Label("MSG_CLAN_SKILL_RESET_SUCCESS"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_CLAN_SKILL_RESET_SUCCESS");
   }
 }
 

@@ -1,7 +1,6 @@
 #include "social/clan/PopupClanDynamic.h"
 
 #include "base/Game.h"
-#include "base/LanguagesHelper.h"
 #include "model/BonusModel.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
@@ -114,7 +113,7 @@ void PopupClanDynamic::OnClickReceiveAll() {
   if (m_ListReward->hasItem())
     m_DataSender->ClanDynamicReward(kAll);
   else
-    Toast::ShowUp(Label("MSG_NOT_ANYTHING_TO_RECEIVE"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_ANYTHING_TO_RECEIVE");
 }
 
 DESCRIBE_CLASS(CellItemDynamic)

@@ -51,7 +51,7 @@ void PopupClanHall::ProcessKEvent(int service, const Bytes* data) {
     case IAction::CLAN_KICK_MEMBER:
       return m_DataSender->ClanRequestInfo(m_ClanInfo.id);
     case IAction::CLAN_MAIL_TO_MEMBER:
-      Toast::ShowUp(Label("LBL_SEND_MAIL_SUCCESS"), TypeToastText::TOAST_DEFAULT);
+      Toast::Tell("LBL_SEND_MAIL_SUCCESS");
       return;
   }
 }

@@ -1,7 +1,6 @@
 #include "social/clan/PopupClanRename.h"
 
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
@@ -20,13 +19,10 @@ void PopupClanRename::OnClickSave() {
   constexpr int kShortest = 6, kLongest = 20;
   const auto name = Trim(m_InputName->GetText());
   const int length = Utf16Length(name);
-  const auto refuse = [](std::string_view key) {
-    Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT);
-  };
-  if (length < kShortest || length > kLongest) return refuse("LBL_CLAN_RENAME_NOTE");
+  if (length < kShortest || length > kLongest) return Toast::Tell("LBL_CLAN_RENAME_NOTE");
   if (GameContext::Instance().mUser->gem <
       DbManager::GetInstance()->GetDataClanConfig()->feeChangeName)
-    return refuse("MSG_NOT_ENOUGH_GEM");
+    return Toast::Tell("MSG_NOT_ENOUGH_GEM");
   m_DataSender->ClanChangeName(name);
 }
 

@@ -28,7 +28,7 @@ bool PopupClanResetSkill::CanPay() const { return GameContext::Instance().mUser-
 
 void PopupClanResetSkill::OnClickReset() {
   if (!CanPay()) {
-    Toast::ShowUp(Label("MSG_NOT_ENOUGH_GEM"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOT_ENOUGH_GEM");
     return;
   }
   PopupMessage::ShowUp(Label("LBL_RESET_CLAN_SKILL"),

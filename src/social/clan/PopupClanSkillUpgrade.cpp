@@ -112,11 +112,8 @@ void PopupClanSkillUpgrade::Fill(const Ref<GameObject>& container, const List<st
 void PopupClanSkillUpgrade::OnClickUpgrade() {
   const auto price = NextPrice();
   if (!price) return;
-  const auto refuse = [](std::string_view key) {
-    Toast::ShowUp(Label(key), TypeToastText::TOAST_DEFAULT);
-  };
-  if (HeldGold() < price->gold) return refuse("MSG_NOT_ENOUGH_GOLD");
-  if (HeldCoins() < price->coins) return refuse("MSG_NOT_ENOUGH_CLAN_COIN");
+  if (HeldGold() < price->gold) return Toast::Tell("MSG_NOT_ENOUGH_GOLD");
+  if (HeldCoins() < price->coins) return Toast::Tell("MSG_NOT_ENOUGH_CLAN_COIN");
   Ask(1);
 }
 

@@ -59,7 +59,7 @@ std::string PopupCreateClan::Hindrance() const {
 
 void PopupCreateClan::OnClickCreate() {
   if (const auto hindrance = Hindrance(); !hindrance.empty()) {
-    Toast::ShowUp(hindrance, TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(hindrance);
     return;
   }
   m_DataSender->ClanCreate(

@@ -50,8 +50,7 @@ void PopupEditClan::OnClickSave() {
   if (Utf16Length(intro) <= longest)
     m_DataSender->ClanChangeAvatarIntro(m_FlagId, intro);
   else
-    Toast::ShowUp(LanguagesHelper::GetTranslationFormat("LBL_CREATE_CLAN_DESC_NOTE", longest),
-                  TypeToastText::TOAST_DEFAULT);
+    Toast::ShowUp(LanguagesHelper::GetTranslationFormat("LBL_CREATE_CLAN_DESC_NOTE", longest));
 }
 
 void PopupEditClan::ProcessKEvent(int service, const Bytes* data) {

@@ -1,6 +1,5 @@
 #include "social/clan/PopupSearchListClan.h"
 
-#include "base/LanguagesHelper.h"
 #include "model/ClanModel.h"
 #include "proto/ClanMessages.h"
 #include "shell/OpenPopup.h"
@@ -44,8 +43,7 @@ void PopupSearchListClan::ProcessKEvent(int service, const Bytes* data) {
   }
   if (service == IAction::CLAN_REQUEST_APPLY) {
     const bool isFiled = Parse<CommonVector>(data).aLong[0] == 1;
-    Toast::ShowUp(Label(isFiled ? "MSG_REQUEST_JOIN_CLAN_SUCCESS" : "MSG_CANNOT_REQUEST_JOIN_CLAN"),
-                  TypeToastText::TOAST_DEFAULT);
+    Toast::Tell(isFiled ? "MSG_REQUEST_JOIN_CLAN_SUCCESS" : "MSG_CANNOT_REQUEST_JOIN_CLAN");
   }
 }
 

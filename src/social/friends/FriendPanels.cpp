@@ -120,7 +120,7 @@ void PanelSearch::SetData() {
 
 void PanelSearch::OnClickFind() {
   if (inputId->GetText().empty())
-    Toast::ShowUp(Label("MSG_NEED_ENTER_USER_ID"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NEED_ENTER_USER_ID");
   else
     m_DataSender->FindFriend(inputId->GetText());
 }

@@ -1,6 +1,5 @@
 #include "social/mail/PopupSendMail.h"
 
-#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "ui/popups/Toast.h"
 
@@ -21,7 +20,7 @@ void PopupSendMail::SendMail() {
   if (!isLeaderClanSendMailAll) {
     if (!text.empty()) m_DataSender->SendMailFriend(m_UserId, text);
   } else if (text.empty() || Utf16Length(text) > kLongest) {
-    Toast::ShowUp(Label("MSG_CONTENT_INVALID"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_CONTENT_INVALID");
   } else {
     m_DataSender->ClanMailToMember(text);
   }

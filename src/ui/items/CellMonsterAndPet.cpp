@@ -1,6 +1,5 @@
 #include "ui/items/CellMonsterAndPet.h"
 
-#include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
 #include "config/DbManager.h"
 #include "ui/items/ItemPictures.h"
@@ -64,7 +63,7 @@ void CellMonsterAndPet::ShowBonusStar(const PetModel& pet) {
 void CellMonsterAndPet::OnClickTakeCare() {
   const PetModel& pet = *m_PetInfoMainData->m_PetModel;
   if (pet.m_HP < pet.m_MaxHP) return CallCopy(m_CbClickTakeCare, m_PetInfoMainData);
-  Toast::ShowUp(Label("MSG_PET_ARE_STILL_HEALTHY"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("MSG_PET_ARE_STILL_HEALTHY");
 }
 void CellMonsterAndPet::OnClickReceiveStar() {
   CallCopy(m_CbClickReceiveStar, m_PetInfoMainData, m_GoStar);

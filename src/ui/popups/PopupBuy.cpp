@@ -59,7 +59,7 @@ void PopupBuyItemNew::SetNumber(std::int64_t number) {
 
 void PopupBuyItemNew::OnButtonBuy() {
   if (m_NumberNeedBuy <= 0) {
-    Toast::ShowUp(Label("MSG_NUMBER_HAVE_TO_MORE_THAN_0"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NUMBER_HAVE_TO_MORE_THAN_0");
     return;
   }
   CallCopy(m_CbBuy, itemKey_, m_NumberNeedBuy);

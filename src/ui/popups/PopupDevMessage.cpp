@@ -9,11 +9,9 @@
 
 namespace {
 
-void Tell(std::string_view text) { Toast::ShowUp(text, TypeToastText::TOAST_DEFAULT); }
-
 void PlayChannel(std::string_view cp) {
   SettingManager::SaveCp(cp);
-  Tell("Set cp " + std::string(cp) + " success");
+  Toast::ShowUp("Set cp " + std::string(cp) + " success");
 }
 
 // The next sign-in speaks it.
@@ -26,7 +24,7 @@ constexpr struct {
   std::string_view word;
   void (*run)(PopupDevMessage& box);
 } kCommands[] = {
-    {"zyfo", [](PopupDevMessage&) { Tell("Device: " + GameContext::Instance().m_Udid); }},
+    {"zyfo", [](PopupDevMessage&) { Toast::ShowUp("Device: " + GameContext::Instance().m_Udid); }},
     {"plumvatrisk",
      [](PopupDevMessage& box) {
        SimulatorConsole::ShowScreenConsole();
@@ -34,7 +32,7 @@ constexpr struct {
      }},
     {"quibramelt", [](PopupDevMessage&) { PlayChannel("test"); }},
     {"fandorpixel", [](PopupDevMessage&) { PlayChannel("qvex"); }},
-    {"tarnibus", [](PopupDevMessage&) { Tell(SettingManager::GetCp()); }},
+    {"tarnibus", [](PopupDevMessage&) { Toast::ShowUp(SettingManager::GetCp()); }},
     {"wopkridane", [](PopupDevMessage&) { Speak(Language::KM); }},
     {"juvemorak", [](PopupDevMessage&) { Speak(Language::VI); }},
 };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemFarmModel.h"
 #include "shell/OpenPopup.h"
@@ -45,7 +44,7 @@ void PopupInputNumItem::SetNumber(std::int64_t number) {
 
 void PopupInputNumItem::OnButtonSell() {
   if (m_NumberItemSelect <= 0) {
-    Toast::ShowUp(Label("MSG_NUMBER_HAVE_TO_MORE_THAN_0"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NUMBER_HAVE_TO_MORE_THAN_0");
     return;
   }
   CallCopy(m_CbSelect, m_ItemData, m_NumberItemSelect);

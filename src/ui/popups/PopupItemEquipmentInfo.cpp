@@ -158,7 +158,7 @@ void PopupItemEquipmentInfo::ButtonClickLockDestroy() {
 
 void PopupItemEquipmentInfo::ButtonUpgradeClick() {
   if (!IsAccessory(*m_ItemEquipModel)) {
-    Toast::ShowUp(Label("MSG_NOTE_SAME_TYPE_WEAPON"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_NOTE_SAME_TYPE_WEAPON");
     return;
   }
   ClosePopup();

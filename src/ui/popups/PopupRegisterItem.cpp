@@ -75,7 +75,7 @@ std::string PopupRegisterItem::DescribeThreshold(std::int32_t slot, std::int32_t
 
 void PopupRegisterItem::TakeThreshold(const List<std::int64_t>& answer) {
   QuickSlots()[2 * answer[0]] = answer[1];
-  Toast::ShowUp(Label("MSG_SETTING_SUCCESS"), TypeToastText::TOAST_DEFAULT);
+  Toast::Tell("MSG_SETTING_SUCCESS");
 }
 
 void PopupRegisterItem::OnClickTutorialButtonSetSlider() {

@@ -66,9 +66,8 @@ void PopupSelectPetBase::OnClickShowSkillDesc() {
 
 bool PopupSelectPetBase::NeedsCare(const PetModel& pet) {
   if (pet.m_HP > 0) return false;
-  Toast::ShowUp(Label(pet.m_PetType == PetType::ANIMAL ? "MSG_NEED_TAKE_CARE_PET"
-                                                       : "MSG_NEED_TAKE_CARE_MONSTER"),
-                TypeToastText::TOAST_DEFAULT);
+  Toast::Tell(pet.m_PetType == PetType::ANIMAL ? "MSG_NEED_TAKE_CARE_PET"
+                                               : "MSG_NEED_TAKE_CARE_MONSTER");
   return true;
 }
 

@@ -110,9 +110,7 @@ void PopupSetting::OnButtonMusicClick() {
   on ? sounds.PlayBackgroundMusic() : sounds.StopBackgroundMusic();
 }
 
-void PopupSetting::OnButtonClickFanpage() {
-  Toast::ShowUp("Coming soon", TypeToastText::TOAST_DEFAULT);
-}
+void PopupSetting::OnButtonClickFanpage() { Toast::ShowUp("Coming soon"); }
 void PopupSetting::OnButtonClickDiscord() { OnButtonClickFanpage(); }
 
 DESCRIBE_CLASS(PopupSetting)

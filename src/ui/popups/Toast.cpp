@@ -35,6 +35,8 @@ void CellToastHoriBonus::SetData(const List<Ptr<Record>>& items) {
   m_PrefabCellBonus->SetActive(false);
 }
 
+void Toast::Tell(std::string_view key) { ShowUp(Label(key)); }
+
 Ref<GameObject> Toast::ShowUp(std::string_view text, TypeToastText type) {
   return ObjectOf(ShowUpToast(text, type));
 }
@@ -142,7 +144,7 @@ Routine CooldownShowToast::Count() {
 }
 
 void CooldownShowToast::Show(std::int64_t number, std::string_view unit) const {
-  Toast::ShowUp(Format(m_Desc, Decimal(number) + " " + Label(unit)), TypeToastText::TOAST_DEFAULT);
+  Toast::ShowUp(Format(m_Desc, Decimal(number) + " " + Label(unit)));
 }
 
 Ref<WorldBonusToast> WorldBonusToast::ShowUp(const BonusModel& bonus, GameObject* parent,

@@ -20,7 +20,9 @@ class CellToastHoriBonus : public Component {
 // A short message that rises, fades and goes by itself.
 class Toast : public Component {
  public:
-  static Ref<GameObject> ShowUp(std::string_view text, TypeToastText type);
+  static Ref<GameObject> ShowUp(std::string_view text,
+                                TypeToastText type = TypeToastText::TOAST_DEFAULT);
+  static void Tell(std::string_view key);  // a text of the interface
   static Ref<Toast> ShowUpToast(std::string_view text, TypeToastText type);
   static Ref<GameObject> ShowUp(const BonusModel& bonus, bool onlyShowPositiveItem);
 

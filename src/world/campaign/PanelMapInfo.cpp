@@ -183,7 +183,7 @@ void PanelMapInfo::OnClickSmart() {
   const auto card = PlayerInventory::Instance().GetItemConsumModelByKey(
       static_cast<int>(ItemKey::CAMPAIGN_SMART_CARD));
   if (!card || card->m_Number < 1) {
-    Toast::ShowUp(Label("MSG_RUN_OUT_OF_SMASH_CARD"), TypeToastText::TOAST_DEFAULT);
+    Toast::Tell("MSG_RUN_OUT_OF_SMASH_CARD");
     return;
   }
   const auto popup = PopupInputNumItem::ShowUp(card);
@@ -195,9 +195,7 @@ void PanelMapInfo::OnClickSmart() {
   });
 }
 
-void PanelMapInfo::OnClickBlockSmart() {
-  Toast::ShowUp(Label("MSG_NEED_TO_COMPLETE_THIS_MAP_TO_SMASH"), TypeToastText::TOAST_DEFAULT);
-}
+void PanelMapInfo::OnClickBlockSmart() { Toast::Tell("MSG_NEED_TO_COMPLETE_THIS_MAP_TO_SMASH"); }
 
 DESCRIBE_CLASS(CellItemMapInfo)
 DESCRIBE_CLASS(PanelMapInfo)

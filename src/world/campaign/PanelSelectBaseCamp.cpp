@@ -73,10 +73,9 @@ void PanelConquer::SetData(const Ptr<MapItem>& camp) {
   }
 }
 
-void PanelConquer::ButtonInfoClick() { Toast::ShowUp(kConquerHelp, TypeToastText::TOAST_DEFAULT); }
+void PanelConquer::ButtonInfoClick() { Toast::ShowUp(kConquerHelp); }
 void PanelConquer::ButtonGetRewardClick() {
-  if (data->statusConquer == StatusType::INPROGRESS)
-    Toast::ShowUp("In Progress", TypeToastText::TOAST_DEFAULT);
+  if (data->statusConquer == StatusType::INPROGRESS) Toast::ShowUp("In Progress");
 }
 
 void PanelTabInfo::SetData(const MapItem& camp) {
@@ -96,9 +95,7 @@ void ItemCellBaseCamp::SetData(const Ptr<MapModel>& map) {
 void ItemCellBaseCamp::ButtonItemClick() {
   data->isLock ? ButtonLockClick() : CallCopy(m_ItemClickCb, data);
 }
-void ItemCellBaseCamp::ButtonLockClick() {
-  Toast::ShowUp(data->descLock, TypeToastText::TOAST_DEFAULT);
-}
+void ItemCellBaseCamp::ButtonLockClick() { Toast::ShowUp(data->descLock); }
 
 DESCRIBE_CLASS(ItemCellSelectBaseCamp)
 DESCRIBE_CLASS(PanelSelectBaseCamp)

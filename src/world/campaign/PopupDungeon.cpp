@@ -16,9 +16,7 @@ void ItemCellDungeon::SetData(const Ptr<ItemCellDungeonData>& row) {
 void ItemCellDungeon::ButtonItemClickCallBack() {
   data->isLock ? ButtonLockClick() : CallCopy(itemClickCb);
 }
-void ItemCellDungeon::ButtonLockClick() {
-  Toast::ShowUp(data->descLock, TypeToastText::TOAST_DEFAULT);
-}
+void ItemCellDungeon::ButtonLockClick() { Toast::ShowUp(data->descLock); }
 
 Ref<PopupDungeon> PopupDungeon::ShowUp() {
   return OpenPopup<PopupDungeon>("Popup/Prefabs/PopupDungeon");
@@ -29,9 +27,7 @@ void PopupDungeon::OnCreate() {
   m_VerPool->howToUseCellData<ItemCellDungeon, ItemCellDungeonData>(
       [](ItemCellDungeon& cell, const Ptr<ItemCellDungeonData>& row) {
         cell.SetData(row);
-        cell.itemClickCb = [] {
-          Toast::ShowUp("item click call back can xu ly", TypeToastText::TOAST_DEFAULT);
-        };
+        cell.itemClickCb = [] { Toast::ShowUp("item click call back can xu ly"); };
       });
 }
 

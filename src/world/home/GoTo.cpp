@@ -2,7 +2,6 @@
 
 #include "base/Constants.h"
 #include "base/GameContext.h"
-#include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "boot/ScriptBindings.h"
 #include "config/DbManager.h"
@@ -66,7 +65,7 @@ std::optional<Vector2> FrontOf(Vector2 place) {
   return front;
 }
 
-void SendToElder() { Toast::ShowUp(Label("MSG_GOTO_MANAGE_CLAN"), TypeToastText::TOAST_DEFAULT); }
+void SendToElder() { Toast::Tell("MSG_GOTO_MANAGE_CLAN"); }
 
 }  // namespace
 
