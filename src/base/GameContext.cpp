@@ -1,7 +1,5 @@
 #include "base/GameContext.h"
 
-#include <algorithm>
-
 #include "base/StaticData.h"
 #include "base/Timer.h"
 #include "engine/Log.h"
@@ -79,9 +77,7 @@ void GameContext::AddUserFriend(const Ptr<UserModel>& user) {
 }
 
 Ptr<UserModel> GameContext::GetUserFriend(std::int64_t id) const {
-  const auto found =
-      std::ranges::find_if(m_UserFriend, [id](const auto& user) { return user->id == id; });
-  return found == m_UserFriend.end() ? nullptr : *found;
+  return First(m_UserFriend, &UserModel::id, id);
 }
 
 void GameContext::ClearData() {

@@ -35,10 +35,6 @@ std::string Duration(std::int64_t all, std::string_view format, std::string_view
   return "";
 }
 
-bool IsSameDay(const Date& a, const Date& b) {
-  return a.year == b.year && a.month == b.month && a.day == b.day;
-}
-
 std::string TimeOfDay(const Date& d) {
   return Format("{0:D2}:{1:D2} {2}", (d.hour + 11) % 12 + 1, d.minute, d.hour < 12 ? "AM" : "PM");
 }
@@ -108,7 +104,7 @@ std::string Timer::getTimeDisplay(std::int64_t seconds) {
 
 std::string Timer::getTimeDisplay2(double moment, std::string_view format) {
   const Date date = WallClock::Local(static_cast<std::int64_t>(moment));
-  if (IsSameDay(date, WallClock::Local(CurrentTimeMillis()))) return TimeOfDay(date);
+  if (date.IsSameDay(WallClock::Local(CurrentTimeMillis()))) return TimeOfDay(date);
   return FormatDate(date, format);
 }
 
@@ -121,8 +117,8 @@ std::string Timer::getTimeDisplay4(double moment, std::string_view) {
 }
 
 bool Timer::IsToday(double unixSeconds) {
-  return IsSameDay(WallClock::Local(static_cast<std::int64_t>(unixSeconds * 1000)),
-                   WallClock::Local(CurrentTimeMillis()));
+  const Date date = WallClock::Local(static_cast<std::int64_t>(unixSeconds * 1000));
+  return date.IsSameDay(WallClock::Local(CurrentTimeMillis()));
 }
 
 TimeStruct::TimeStruct(std::int64_t time) : time(time), timeNow(Timer::CurrentTimeMillis()) {}

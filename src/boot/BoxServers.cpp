@@ -78,8 +78,8 @@ void BoxServers::ButtonEnterClick() {
     return;
   }
   if (IsInMaintenance(*server)) {
-    PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_MAINTENANCE_NOTI"),
-                         Label("LBL_BACK"), WhileAlive(this, &BoxServers::ButtonBackClick));
+    PopupMessage::Notify(Label("MSG_MAINTENANCE_NOTI"), "LBL_BACK",
+                         WhileAlive(this, &BoxServers::ButtonBackClick));
     return;
   }
   if (!canLogin) return;

@@ -245,7 +245,7 @@ void LoginScene::RequestAssets() {
 }
 
 void LoginScene::ShowAssetListError() {
-  PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_DATA_LOADING_ERROR"), Label("LBL_OK"),
+  PopupMessage::Notify(Label("MSG_DATA_LOADING_ERROR"), "LBL_OK",
                        [http = m_HttpSender] { http->RequestAssetBundleInfo(); });
 }
 
@@ -305,8 +305,8 @@ void LoginScene::LoadGame() {
 
 Ref<PopupMessage> LoginScene::ShowRefusal() {
   StopExpecting();
-  return PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_SERVER_CONNECTION_FAILED"),
-                              Label("LBL_OK"), [session = m_DataSender] {
+  return PopupMessage::Notify(Label("MSG_SERVER_CONNECTION_FAILED"), "LBL_OK",
+                              [session = m_DataSender] {
                                 session->DisconnectSocket();
                                 Utils::LoadScene("LoginScene", RoomType::NULL_, false);
                               });

@@ -50,9 +50,8 @@ void PanelLoadingAsset::DownloadDone(bool hasError, const std::string& file) {
     if (auto* scene = gameObject().GetComponentInParents<LoginScene>()) scene->ActiveBoxServer();
     return;
   }
-  Popup::PopupMessage::ShowUp(
-      Label("LBL_NOTIFICATION"), Label("MSG_ERROR_LOADING_DATA") + "\n[File error] " + file,
-      Label("LBL_TRY_AGAIN"), WhileAlive(this, &PanelLoadingAsset::LoadAsset));
+  Popup::PopupMessage::Notify(Label("MSG_ERROR_LOADING_DATA") + "\n[File error] " + file,
+                              "LBL_TRY_AGAIN", WhileAlive(this, &PanelLoadingAsset::LoadAsset));
 }
 
 DESCRIBE_CLASS(PanelLoadingAsset)

@@ -74,8 +74,7 @@ void PopupConfirmClearAssetBundle::ProcessKEvent(int service, const Bytes* data)
 
 void PopupConfirmClearAssetBundle::ReadAssetList(const Bytes* data) {
   if (!data) {
-    PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), Label("MSG_DATA_LOADING_ERROR"),
-                         Label("LBL_OK"),
+    PopupMessage::Notify(Label("MSG_DATA_LOADING_ERROR"), "LBL_OK",
                          [http = m_HttpSender] { http->RequestAssetBundleInfo(); });
     return;
   }

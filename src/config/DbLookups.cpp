@@ -4,18 +4,6 @@
 #include "config/DbManager.h"
 #include "engine/Numbers.h"
 
-namespace {
-
-// The first entry of a setting's list with that rank or id.
-template <class T, class Key>
-Ptr<T> First(const List<Ptr<T>>& entries, Key T::*key, Key wanted) {
-  for (const auto& entry : entries)
-    if ((*entry).*key == wanted) return entry;
-  return nullptr;
-}
-
-}  // namespace
-
 std::int32_t MapData::WorldMapOf(std::int32_t area) const {
   std::int32_t found = 1;
   for (const auto& map : dicMapCampaignInfo)
@@ -151,9 +139,8 @@ Ptr<PlayerVipModel> DbManager::GetPlayerVipLevelData(int level) const {
 Ptr<GoToConfig> DbManager::GetGoToConfigById(int id) const { return m_ListGotoConfig.Find(id); }
 
 Ptr<DataConfigDev> DbManager::GetDataConfigByKey(std::string_view key) const {
-  for (const auto& row : m_ListDataConfigDev)
-    if (row->m_KeyConfig == key) return row;
-  return nullptr;
+  return First(m_ListDataConfigDev,
+               [key](const DataConfigDev& row) { return row.m_KeyConfig == key; });
 }
 Ptr<SmithyCreateData> DbManager::GetSmithyCreateDataByRank(int rank) const {
   return First(m_SmithyFunctionData->dataCreate, &SmithyCreateData::rank, rank);

@@ -25,6 +25,7 @@ class Http {
                       std::function<void(HttpAnswer)> done);
   static void Cancel(int request);
   static std::string Escape(std::string_view text);  // for a query; a blank becomes "+"
+  static std::string Unescape(std::string_view text);
 };
 
 }  // namespace engine

@@ -176,4 +176,16 @@ int Size(const SharedList<T>& list) {
   return static_cast<int>(list->size());
 }
 
+// The first of the records that meets the condition, or whose field has the value; or none.
+template <class T, std::predicate<const T&> Condition>
+Ptr<T> First(const List<Ptr<T>>& records, Condition condition) {
+  for (const auto& record : records)
+    if (condition(*record)) return record;
+  return nullptr;
+}
+template <class T, class Owner, class Value>
+Ptr<T> First(const List<Ptr<T>>& records, Value Owner::*field, std::type_identity_t<Value> value) {
+  return First(records, [&](const T& record) { return record.*field == value; });
+}
+
 }  // namespace engine

@@ -20,6 +20,10 @@ class Time {
 // A moment as the calendar of a zone shows it.
 struct Date {
   int year = 1970, month = 1, day = 1, hour = 0, minute = 0, second = 0, millisecond = 0;
+
+  bool IsSameDay(const Date& other) const {
+    return year == other.year && month == other.month && day == other.day;
+  }
 };
 
 // The wall clock; replaceable.

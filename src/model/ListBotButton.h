@@ -24,9 +24,7 @@ class ListBotButton : public DataAsset {
  public:
   // None when no set is of that mode.
   Ptr<ListBotButtonData> GeListButtonData(ModeBotButton mode) const {
-    for (const auto& set : m_ListData)
-      if (set->m_ModeClick == mode) return set;
-    return nullptr;
+    return First(m_ListData, &ListBotButtonData::m_ModeClick, mode);
   }
 
   List<Ptr<ListBotButtonData>> m_ListData;

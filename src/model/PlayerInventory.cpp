@@ -13,14 +13,6 @@
 
 namespace {
 
-// The first held thing that meets the condition, or none.
-template <class T, class Condition>
-Ptr<T> First(const List<Ptr<T>>& store, Condition condition) {
-  for (const auto& item : store)
-    if (condition(*item)) return item;
-  return nullptr;
-}
-
 template <class T, class Condition>
 List<Ptr<T>> All(const List<Ptr<T>>& store, Condition condition) {
   List<Ptr<T>> found;
@@ -521,7 +513,7 @@ void PlayerInventory::UpdateHeroUsing(int heroId) {
 }
 
 Ptr<HeroModel> PlayerInventory::GetHeroModel(int id) const {
-  return First(m_ListHeroModel, [id](const HeroModel& hero) { return hero.m_HeroId == id; });
+  return First(m_ListHeroModel, &HeroModel::m_HeroId, id);
 }
 
 Ptr<HeroModel> PlayerInventory::GetHeroModelByName(std::string_view name) const {
@@ -609,7 +601,7 @@ List<std::int32_t> PlayerInventory::GetListItemIAPId() const {
 }
 
 Ptr<IAPModel> PlayerInventory::GetItemIAPById(int id) const {
-  return First(m_ListItemIAP, [id](const IAPModel& pack) { return pack.m_ID == id; });
+  return First(m_ListItemIAP, &IAPModel::m_ID, id);
 }
 
 // ---- Rewards

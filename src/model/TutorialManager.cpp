@@ -1,7 +1,5 @@
 #include "model/TutorialManager.h"
 
-#include <algorithm>
-
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "model/QuestTutorialData.h"
@@ -186,8 +184,7 @@ bool TutorialManager::IsForOtherQuest(std::int32_t questId) const {
 }
 
 Ptr<TutorialData> TutorialManager::GetCurrentTutorialData() const {
-  const auto found = std::ranges::find(_mLstTutData, 0, &TutorialData::m_TutorialId);
-  return found == _mLstTutData.end() ? nullptr : *found;
+  return First(_mLstTutData, &TutorialData::m_TutorialId, 0);
 }
 
 void TutorialManager::Reset() {

@@ -14,9 +14,7 @@ void CollectionItemHelper::SortListEquipment(List<Ptr<ItemEquipmentModel>>& item
 }
 
 Ptr<ItemWeapon> CollectionItemHelper::FindItemWeaponInInventory(int weaponId) {
-  for (const auto& weapon : PlayerInventory::Instance().GetListWeapon())
-    if (weapon->m_Id == weaponId) return weapon;
-  return nullptr;
+  return First(PlayerInventory::Instance().GetListWeapon(), &ItemWeapon::m_Id, weaponId);
 }
 
 Ptr<WeaponModel> CollectionItemHelper::FindWeaponModel(int weaponId) {

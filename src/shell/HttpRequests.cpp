@@ -29,8 +29,7 @@ void CoverScene(bool value) {
 
 void TellFailure(int serviceId) {
   if (serviceId == IAction::LOGIN)
-    Kaivern::Popup::PopupMessage::ShowUp(Label("LBL_NOTIFICATION"),
-                                         Label("MSG_SERVER_CONNECTION_FAILED_1"), Label("LBL_OK"));
+    Kaivern::Popup::PopupMessage::Notify(Label("MSG_SERVER_CONNECTION_FAILED_1"), "LBL_OK");
   else
     Toast::ShowUp(Format("Failed to receive service : {0}", serviceId));
 }

@@ -31,6 +31,11 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
   // Delivery pauses until the new scene is there, 0.5 s at least.
   void LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading);
 
+  // Tells why the session is over. It ends first, or it would log in again behind the box once the
+  // server hangs up.
+  static void EndSession(std::string_view reason, std::string_view button,
+                         std::function<void()> action);
+
   // The spinner of the current scene. The next answer hides it; without one it goes after 10 s,
   // with a toast.
   void ShowLoading() { ShowLoadingByTime(0.5f); }

@@ -16,6 +16,7 @@
 #include "proto/ClanMessages.h"
 #include "proto/ItemMessages.h"
 #include "shell/BaseScene.h"
+#include "shell/NetworkController.h"
 #include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/popups/PopupMessage.h"
@@ -27,16 +28,6 @@ using Kaivern::Chat::ChatModel;
 using Kaivern::Popup::PopupMessage;
 
 namespace {
-
-void ShowNotice(std::string_view message, std::string_view button, std::function<void()> action) {
-  PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action));
-}
-
-// The session ends before the box opens, or it would log in again behind it.
-void ShowDisconnection(std::string_view message) {
-  Game::Instance().session->DisconnectSocket();
-  ShowNotice(message, "LBL_ACCEPT", Utils::LogOut);
-}
 
 // The chat screen keeps the messages itself while it is open.
 void CacheChat(const PbChat& chat, ChatMode mode) {
@@ -93,8 +84,8 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       if (isLogin) break;                // which has a box of its own
       [[fallthrough]];
     case IAction::CONNECT_SOCKET_FAIL:
-      ShowNotice(Label("MSG_SERVER_CONNECTION_FAILED"), "LBL_OK",
-                 [] { Utils::LoadScene("LoginScene", RoomType::NULL_, false); });
+      PopupMessage::Notify(Label("MSG_SERVER_CONNECTION_FAILED"), "LBL_OK",
+                           [] { Utils::LoadScene("LoginScene", RoomType::NULL_, false); });
       break;
     case IAction::SERVER_INFO:
       SetBattleServer(Parse<CommonVector>(data));
@@ -111,7 +102,9 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       context.mUserData->SetBossGodData(Parse<CommonVector>(data).aLong);
       break;
     case IAction::DISCONNECT_MSG:
-      if (!isLogin) ShowDisconnection(Parse<CommonVector>(data).aString[0]);
+      if (!isLogin)
+        NetworkController::EndSession(Parse<CommonVector>(data).aString[0], "LBL_ACCEPT",
+                                      Utils::LogOut);
       break;
     case IAction::CHAT_SERVER:
       CacheChat(Parse<PbChat>(data), ChatMode::MODE_SERVER);

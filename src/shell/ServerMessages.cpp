@@ -71,19 +71,9 @@ void SetTutorial(std::int64_t id) {
     progress->currTutorialId = Int32(id);
 }
 
-void ShowBox(std::string_view message, std::string_view button, std::function<void()> action) {
-  PopupMessage::ShowUp(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action));
-}
-
-// Ends the session first, or it would log in again behind the box once the server hangs up.
-void ShowEnd(std::string_view message, std::string_view button, std::function<void()> action) {
-  Game::Instance().session->DisconnectSocket();
-  ShowBox(message, button, std::move(action));
-}
-
 void ShowKick(const CommonVector& notice) {
   if (notice.aLong[0] != 1) return;
-  ShowEnd(notice.aString[0], "LBL_OK", [] {
+  NetworkController::EndSession(notice.aString[0], "LBL_OK", [] {
     LeaveForLogin();
     ChatHelper::ClearAllCachedMessByChatMode(ChatMode::MODE_SERVER);
   });
@@ -95,7 +85,7 @@ void AskForLogin() {
   if (Game::Instance().CheckCurrScene(SceneName::LoginScene) && user && !user->screenName.empty())
     LeaveForLogin();
   else
-    ShowBox(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
+    PopupMessage::Notify(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
 }
 
 // The login that follows a lost connection; the login scene reads its own. What was paid or given
@@ -154,6 +144,12 @@ void SetPacks(const List<std::int64_t>& packs) {
 }
 
 }  // namespace
+
+void NetworkController::EndSession(std::string_view reason, std::string_view button,
+                                   std::function<void()> action) {
+  Game::Instance().session->DisconnectSocket();
+  PopupMessage::Notify(reason, button, std::move(action));
+}
 
 void NetworkController::Announce(const List<std::string>& texts) {
   if (GetSliderMessage()->isActive)
@@ -216,7 +212,7 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
       AddNotifications(Utils::ListLongToListNotifyOfType(Vector(data).aLong));
       break;
     case IAction::LOGIN_GAME_BLOCK:
-      ShowEnd(Vector(data).aString[0], "LBL_CLOSE", LeaveForLogin);
+      EndSession(Vector(data).aString[0], "LBL_CLOSE", LeaveForLogin);
       break;
     case IAction::COUNTDOWN_MSG: {
       const auto countdown = Vector(data);
@@ -259,7 +255,7 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
       SetPacks(Vector(data).aLong);
       break;
     case IAction::PING_IDLE:
-      ShowBox(Label("MSG_NEED_ONLINE"), "LBL_ACCEPT", nullptr);
+      PopupMessage::Notify(Label("MSG_NEED_ONLINE"), "LBL_ACCEPT");
       Game::Instance().session->SendPingIdle();
       break;
     case IAction::RECONNECT_STATUS:

@@ -58,7 +58,10 @@ TEST_F(HttpTest, FailuresEndInAnError) {
   EXPECT_TRUE(Until([&] { return answers == 5; }));
 }
 
-TEST(Http, EscapesForAQuery) { EXPECT_EQ(Http::Escape("a b&c=đ/+~"), "a+b%26c%3D%C4%91%2F%2B%7E"); }
+TEST(Http, EscapesForAQuery) {
+  EXPECT_EQ(Http::Escape("a b&c=đ/+~"), "a+b%26c%3D%C4%91%2F%2B%7E");
+  EXPECT_EQ(Http::Unescape("a+b%26c%3D%C4%91%2f%2B%7E 5%x%"), "a b&c=đ/+~ 5%x%");
+}
 
 }  // namespace
 }  // namespace engine

@@ -7,6 +7,7 @@
 #include <set>
 #include <thread>
 
+#include "engine/Http.h"
 #include "engine/Log.h"
 #include "engine/Numbers.h"
 #include "net/FrameReader.h"
@@ -34,21 +35,6 @@ Bytes AnswerFrame(const List<PbAction>& actions) {
 asio::steady_timer::duration Seconds(double seconds) {
   return std::chrono::duration_cast<asio::steady_timer::duration>(
       std::chrono::duration<double>(seconds));
-}
-
-std::string Unescape(std::string_view text) {
-  std::string plain;
-  for (std::size_t i = 0; i < text.size(); ++i)
-    if (text[i] == '+') {
-      plain += ' ';
-    } else if (text[i] == '%' && i + 2 < text.size()) {
-      plain +=
-          static_cast<char>(std::strtol(std::string(text.substr(i + 1, 2)).c_str(), nullptr, 16));
-      i += 2;
-    } else {
-      plain += text[i];
-    }
-  return plain;
 }
 
 // One client of the game server. What is sent while bytes are on their way waits in line.
@@ -234,12 +220,12 @@ struct LocalServer::State {
   // Of a target as in "/login?username=anna"; none where there is nothing.
   std::optional<std::string> Content(std::string_view target) {
     const auto mark = std::min(target.find('?'), target.size());
-    std::string path = Unescape(target.substr(1, mark - 1));
+    std::string path = Http::Unescape(target.substr(1, mark - 1));
     Query query;
     for (const auto& part : Split(target.substr(std::min(mark + 1, target.size())), '&')) {
       const auto equals = std::min(part.find('='), part.size());
-      query.emplace(Unescape(part.substr(0, equals)),
-                    Unescape(part.substr(std::min(equals + 1, part.size()))));
+      query.emplace(Http::Unescape(part.substr(0, equals)),
+                    Http::Unescape(part.substr(std::min(equals + 1, part.size()))));
     }
     auto found = pages.find(path);
     if (found == pages.end()) {

@@ -101,8 +101,7 @@ void PopupFarmQuest::UpdateGemNeedToRefresh() {
 }
 
 Ptr<FarmQuestInfo> PopupFarmQuest::Find(std::int64_t id) const {
-  const auto found = std::ranges::find(m_LstQuestInfo, id, &FarmQuestInfo::m_QuestId);
-  return found == m_LstQuestInfo.end() ? nullptr : *found;
+  return First(m_LstQuestInfo, &FarmQuestInfo::m_QuestId, id);
 }
 
 void PopupFarmQuest::OnClickRefresh() {

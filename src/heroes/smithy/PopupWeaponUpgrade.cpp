@@ -158,9 +158,7 @@ void PopupWeaponUpgrade::OnUpgraded(const List<CommonVector>& rows) {
 // ---- Lessons
 
 Ptr<ItemWeapon> PopupWeaponUpgrade::FirstToRise() const {
-  for (const auto& weapon : Things())
-    if (!IsFinished(*weapon)) return weapon;
-  return nullptr;
+  return First(Things(), [](const ItemWeapon& weapon) { return !IsFinished(weapon); });
 }
 
 Ref<Button> PopupWeaponUpgrade::TargetOf(int step) {

@@ -95,9 +95,7 @@ void PopupEventPanel::ShowTabs(const PbListTab& list) {
 }
 
 Ptr<TabEventPanelData> PopupEventPanel::GetTabEventData(int buttonTabId) const {
-  const auto tab = std::ranges::find(m_LstTabData, PanelEventType{buttonTabId},
-                                     &TabEventPanelData::m_EventPanelId);
-  return tab == m_LstTabData.end() ? nullptr : *tab;
+  return First(m_LstTabData, &TabEventPanelData::m_EventPanelId, PanelEventType{buttonTabId});
 }
 
 void PopupEventPanel::OnTabActive(int, int buttonTabId) {

@@ -15,14 +15,6 @@
 
 namespace Kaivern::Chat {
 
-namespace {
-
-bool IsSameDay(const Date& a, const Date& b) {
-  return a.year == b.year && a.month == b.month && a.day == b.day;
-}
-
-}  // namespace
-
 // ---- Rows
 
 ChatFriendData::ChatFriendData(const PbChatFriend& chat)
@@ -244,7 +236,7 @@ void PanelChatFriend::ShowLines(bool toLast) {
   const Date* day = nullptr;
   for (const auto& line : lstCurrChatMessData) {
     const Date& sent = line->timeAfterConvert;
-    if (!day || !IsSameDay(*day, sent)) rows.push_back(Make<ChatFriendData>(sent));
+    if (!day || !day->IsSameDay(sent)) rows.push_back(Make<ChatFriendData>(sent));
     day = &sent;
     rows.push_back(line);
   }

@@ -1,11 +1,7 @@
 #include "social/clan/ClanFlagScriptable.h"
 
-#include <algorithm>
-
 Ptr<ClanFlagData> ClanFlagScriptable::GetFlagData(int id) const {
-  const auto found =
-      std::ranges::find(m_ListClanFlagData, id, [](const auto& entry) { return entry->m_FlagID; });
-  return found == m_ListClanFlagData.end() ? nullptr : *found;
+  return First(m_ListClanFlagData, &ClanFlagData::m_FlagID, id);
 }
 
 DESCRIBE_CLASS(ClanFlagScriptable)

@@ -1,19 +1,6 @@
 #include "ui/lists/StoredLists.h"
 
-#include <algorithm>
-
 #include "engine/Log.h"
-
-namespace {
-
-template <class T, class Key>
-Ptr<T> First(const List<Ptr<T>>& list, Key T::*field, Key wanted) {
-  const auto found =
-      std::ranges::find_if(list, [&](const auto& entry) { return (*entry).*field == wanted; });
-  return found == list.end() ? nullptr : *found;
-}
-
-}  // namespace
 
 Ptr<Sprite> ListSprite::GetSprite(int index) const {
   if (index >= 0 && index < Size(listSprite)) return listSprite[index];

@@ -1,5 +1,6 @@
 #include "ui/popups/PopupMessage.h"
 
+#include "base/LanguagesHelper.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
 #include "ui/lists/StoredLists.h"
@@ -13,6 +14,11 @@ Ref<PopupMessage> PopupMessage::ShowUp(std::string_view title, std::string_view 
   if (box)
     box->SetData(title, message, action1, std::move(action1Cb), action2, std::move(action2Cb));
   return box;
+}
+
+Ref<PopupMessage> PopupMessage::Notify(std::string_view message, std::string_view button,
+                                       Action action) {
+  return ShowUp(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action));
 }
 
 void PopupMessage::OnCreate() {
