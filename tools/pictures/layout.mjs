@@ -1,22 +1,22 @@
 // Writes a map's ground, and what its plan places on it, as a template for scenes.
 import {round} from './svg.mjs';
 
-const element = (tag, values, inside = '') => {
+export const element = (tag, values, inside = '') => {
   const text = Object.entries(values).map(([name, value]) => ` ${name}="${value}"`).join('');
   return inside ? `  <${tag}${text}>${inside}</${tag}>\n` : `  <${tag}${text}/>\n`;
 };
-const pair = (x, y) => `${round(x)} ${round(y)}`;
+export const pair = (x, y) => `${round(x)} ${round(y)}`;
 const box = (width, depth) =>
     `<also.BoxCollider size="${pair(width, depth)}" offset="${pair(0, depth / 2 + 0.1)}"/>`;
 
-// Nobody walks into the wood around.
+// Nobody walks into the wood around, which is so deep.
+export const wood = 1.5;
 function* edges({left, top, width, height}) {
-  const deep = 1.5;
   const [middleX, middleY] = [left + width / 2, top - height / 2];
   for (const [x, y, w, h] of [
-           [middleX, top - deep / 2, width, deep], [middleX, top - height + deep / 2, width, deep],
-           [left + deep / 2, middleY, deep, height],
-           [left + width - deep / 2, middleY, deep, height]]) {
+           [middleX, top - wood / 2, width, wood], [middleX, top - height + wood / 2, width, wood],
+           [left + wood / 2, middleY, wood, height],
+           [left + width - wood / 2, middleY, wood, height]]) {
     yield element(
         'BoxCollider', {label: 'edge', layer: 'Obstacle', pos: pair(x, y), size: pair(w, h)});
   }

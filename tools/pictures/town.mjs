@@ -62,6 +62,50 @@ export const plan = [
   ['rocks', 15.4, -23.6, 1.4, 0.4],
 ];
 
+// The features behind the doors. Of the others only the signs do something.
+export const doors = {
+  tower: 'TOWER',
+  altar: 'SUMMON',
+  arena: 'ARENA',
+  campaign_gate: 'CAMPAIGN',
+  market: 'SHOP',
+  lottery: 'LOTTERY',
+  pet_hut: 'PET_HUNT',
+  lucky_wheel: 'LUCKY_SPIN',
+  shrine_water: 'BOSS_THUY',
+  shrine_earth: 'BOSS_THO',
+  shrine_fire: 'BOSS_HOA',
+  shrine_metal: 'BOSS_KIM',
+  notice_board: 'BULLETIN_INFO',
+};
+export const signs = {
+  clan_hall: 'GUILD',
+  farm_gate: 'FARM',
+  armory: 'SMITHY'
+};
+
+// Where the hints of the tutorial lead, and the scene's names for the place and its arrow.
+export const hints = [
+  ['campaign_gate', 'Campaign', 'TargetCampaign'],
+  ['altar', 'Summon'],
+  ['npc_smithy_weapon', 'UpWeapon'],
+  ['npc_smithy_equipment', 'UpEquip'],
+  ['shrine_metal', 'BossGod'],
+  ['pet_hut', 'PetHunt'],
+  ['market', 'Shop'],
+  ['teleport_1', 'Guild'],
+  ['lucky_wheel', 'LuckySpin'],
+  ['lottery', 'Lottery'],
+  ['arena', 'Arena'],
+  ['tower', 'Tower'],
+  ['teleport_3', 'Farm'],
+  ['shrine_fire', 'BossHoa'],
+  ['shrine_water', 'BossThuy'],
+  ['shrine_earth', 'BossTho'],
+  ['notice_board', 'Bulletin'],
+  ['npc_smithy_equipment', 'Smithy'],
+];
+
 const roads = [
   [[-18.6, -21.9], [-9, -21.6], [0, -21.4], [9, -21.7], [18.6, -21.9]],
   [[-17.4, -15], [-9, -14.9], [0, -15.3], [9, -15], [17.4, -15]],

@@ -78,6 +78,10 @@ bool GoTo::IsPopupShowing(GoToFunction place) {
   const auto hall = kHalls.find(place);
   return hall != kHalls.end() && hall->second.screen->IsOpen();
 }
+Ref<BasePopup> GoTo::OpenHall(GoToFunction place) {
+  const auto hall = kHalls.find(place);
+  return hall == kHalls.end() ? nullptr : hall->second.open();
+}
 
 void GoTo::Arrive() {
   if (m_CurPopupOpenByCollider && !m_CurPopupOpenByCollider->IsClosing()) return;
@@ -90,9 +94,8 @@ void GoTo::Arrive() {
   } else if (m_GoTo == LOTTERY) {
     ShowLotteryButtons(TakeBar(ModeBotButton::LOTTERY_HOME));
     if (FinishStep(ACT_MOVE_HOME_TO_LOTTERY)) StaticData::m_DropPositionTypePopup = NONE;
-  } else if (const auto hall = kHalls.find(m_GoTo);
-             hall != kHalls.end() && !IsPopupShowing(m_GoTo)) {
-    m_CurPopupOpenByCollider = hall->second.open();
+  } else if (!IsPopupShowing(m_GoTo)) {
+    m_CurPopupOpenByCollider = OpenHall(m_GoTo);
   }
   // The screen that would do it opens only for who has no team.
   if (m_GoTo == ARENA &&

@@ -9,6 +9,7 @@ class GoTo : public Place {
   void Arrive() override;
   void OnClickToFunction();
   static bool IsPopupShowing(GoToFunction place);
+  static Ref<BasePopup> OpenHall(GoToFunction place);  // none where no screen lies behind the door
 
   DESCRIBED_CLASS(GoTo, Place, m_GoTo, m_Sign, OnClickToFunction)
 

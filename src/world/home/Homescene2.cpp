@@ -5,16 +5,10 @@
 #include "model/QuestTutorialData.h"
 #include "shell/Screens.h"
 #include "ui/UIController.h"
+#include "world/home/GoTo.h"
 #include "world/home/MarketBar.h"
 
 namespace {
-
-using enum GoToFunction;
-
-const std::map<GoToFunction, const Route<>*> kTesterScreens = {
-    {CAMPAIGN, &Screens::PopupWorldCampaign}, {SUMMON, &Screens::PopupSummon},
-    {LUCKY_SPIN, &Screens::PopupLuckySpin},   {TOWER, &Screens::PopupTower},
-    {PET_HUNT, &Screens::PopupPetHunt},       {SMITHY, &Screens::PopupWeaponPractice}};
 
 void OpenFirst(const List<Ptr<MarketTypeData>>& markets) {
   if (!markets.empty()) Screens::PopupMarketBase(markets[0]);
@@ -29,10 +23,7 @@ void Homescene2::OnCreate() {
 }
 
 void Homescene2::ButtonItemClick(GoToFunction feature) {
-  if (const auto screen = kTesterScreens.find(feature); screen != kTesterScreens.end()) {
-    (*screen->second)();
-    return;
-  }
+  using enum GoToFunction;
   auto& bar = *GameContext::Instance().uIController;
   switch (feature) {
     case SHOP:
@@ -41,15 +32,15 @@ void Homescene2::ButtonItemClick(GoToFunction feature) {
     case LOTTERY:
       bar.Clear(ModeBotButton::LOTTERY_HOME);
       return OpenFirst(ShowLotteryButtons(bar));
-    case ARENA:
-      Screens::PopupWorldArena(true);
+    case SMITHY:
+      Screens::PopupWeaponPractice();
       return;
     case GUILD:
       return m_DataSender->InitMap(static_cast<int>(TeleportMap::MOUNTAIN_FOREST));
     case FARM:
       return m_DataSender->InitMap(static_cast<int>(TeleportMap::FARM));
     default:
-      return;
+      GoTo::OpenHall(feature);
   }
 }
 
