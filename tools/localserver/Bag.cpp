@@ -115,7 +115,7 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
     throw Refusal("Vật phẩm này được dùng trong trận đấu.", "វត្ថុនេះប្រើក្នុងការប្រយុទ្ធ។");
   }
   reply.Add(IAction::MSG_TOAST,
-            CommonVector({0}, {player.SpeaksKhmer() ? "បានប្រើហើយ។" : "Đã sử dụng."}));
+            CommonVector({0}, {Phrase{"Đã sử dụng.", "បានប្រើហើយ។"}.For(player)}));
 }
 
 void SetArtifact(Realm& realm, PbItemEquipment& piece, int key, int level) {

@@ -20,26 +20,27 @@ struct ClanQuest {
 };
 
 struct Goal {
-  int command = 0, needed = 0;
-  GoToFunction goTo{}, inYard{};  // the way from elsewhere, and from the clan's yard
-  int coins = 0;
-  const char *vietnamese, *khmer;
+  int command, needed;
+  GoToFunction goTo, inYard;  // the way from elsewhere, and from the clan's yard
+  int coins;
+  Phrase name;
 };
-constexpr auto kGoals = std::to_array<Goal>(
+const auto kGoals = std::to_array<Goal>(
     {{IAction::CLAN_CHECKIN, 1, GoToFunction::CHECKIN_CLAN, GoToFunction::CLAN_HALL_GOTO, 5,
-      "Điểm danh ở đại sảnh", "ចុះវត្តមាននៅសាលធំ"},
+      Phrase{"Điểm danh ở đại sảnh", "ចុះវត្តមាននៅសាលធំ"}},
      {IAction::CLAN_CONTRIBUTE, 1, GoToFunction::GUILD, GoToFunction::CLAN_MAMAGER_GOTO, 10,
-      "Cống hiến cho nhà nhiệm vụ", "រួមចំណែកសម្រាប់ផ្ទះបេសកកម្ម"},
+      Phrase{"Cống hiến cho nhà nhiệm vụ", "រួមចំណែកសម្រាប់ផ្ទះបេសកកម្ម"}},
      {IAction::CLAN_START_QUEST, 2, GoToFunction::GUILD, GoToFunction::CLAN_MAMAGER_GOTO, 10,
-      "Bắt đầu 2 nhiệm vụ bang", "ចាប់ផ្តើមបេសកកម្មក្រុម 2"},
+      Phrase{"Bắt đầu 2 nhiệm vụ bang", "ចាប់ផ្តើមបេសកកម្មក្រុម 2"}},
      {IAction::CLAN_BOSS_ATTACK_TEST, 1, GoToFunction::GUILD, GoToFunction::GUILD, 20,
-      "Đánh cổ thú của bang", "វាយសត្វរបស់ក្រុម"},
+      Phrase{"Đánh cổ thú của bang", "វាយសត្វរបស់ក្រុម"}},
      {IAction::LUCKY_SPIN_ROTATE, 1, GoToFunction::LUCKY_SPIN, GoToFunction::LUCKY_SPIN, 5,
-      "Quay vòng may mắn", "បង្វិលកង់សំណាង"}});
+      Phrase{"Quay vòng may mắn", "បង្វិលកង់សំណាង"}}});
 
 struct Gift {
   std::int64_t id;
-  Goal reached;
+  int coins;
+  Phrase reached;  // the goal's name
 };
 
 // What a member has done for the clan.
@@ -182,12 +183,10 @@ std::int64_t BoxesFor(const Clan& clan, Player& player) {
 ListCommonVector ActivityStatus(const Clan& clan, Player& player) {
   ListCommonVector status(
       {CommonVector({BoxesFor(clan, player), clan.activity % kPointsForABox, kPointsForABox})});
-  const bool isKhmer = player.SpeaksKhmer();
+  const auto done = Phrase{"Hoạt động hoàn thành", "សកម្មភាពបានបញ្ចប់"}.For(player);
   for (const Gift& gift : player.Its<ClanWork>().gifts) {
-    const Goal& goal = gift.reached;
-    status.aVector.push_back(CommonVector({gift.id, BonusModel::BONUS_ITEM, kClanCoin, goal.coins},
-                                          {player.user.name, isKhmer ? goal.khmer : goal.vietnamese,
-                                           isKhmer ? "សកម្មភាពបានបញ្ចប់" : "Hoạt động hoàn thành"}));
+    status.aVector.push_back(CommonVector({gift.id, BonusModel::BONUS_ITEM, kClanCoin, gift.coins},
+                                          {player.user.name, gift.reached.For(player), done}));
   }
   return status;
 }
@@ -201,7 +200,7 @@ ListCommonVector Goals(Player& player) {
     const auto way = player.room == RoomType::CLAN ? goal.inYard : goal.goTo;
     list.aVector.push_back(CommonVector(
         {count, goal.needed, count < goal.needed ? kToDo : kDone, static_cast<int>(way)},
-        {player.SpeaksKhmer() ? goal.khmer : goal.vietnamese}));
+        {goal.name.For(player)}));
   }
   return list;
 }
@@ -215,7 +214,7 @@ void CountForClan(Clans& clans, Player& player, int goal) {
   BoxesFor(clan, player);  // from now on they are for him
   clan.activity += kPoints;
   auto& work = player.Its<ClanWork>();
-  work.gifts.push_back({++work.lastGift, kGoals[goal]});
+  work.gifts.push_back({++work.lastGift, kGoals[goal].coins, kGoals[goal].name});
 }
 
 void TakeGifts(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
@@ -224,8 +223,7 @@ void TakeGifts(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
   List<std::int64_t> received;
   const auto taken = std::erase_if(player.Its<ClanWork>().gifts, [&](const Gift& gift) {
     if (id != kAll && gift.id != id) return false;
-    received =
-        Joined(received, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, gift.reached.coins}));
+    received = Joined(received, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, gift.coins}));
     return true;
   });
   if (taken == 0) throw Senseless();
@@ -253,8 +251,8 @@ void FillBooks(Clans& clans) {
     member->Its<ClanWork>().contributed = 10 * member->user.level;
   auto& work = veteran.Its<ClanWork>();
   work.boxes[clans.Of(veteran).id] = 1;
-  work.gifts = {{1, {.coins = 5, .vietnamese = "Đón thành viên mới", .khmer = "ស្វាគមន៍សមាជិកថ្មី"}},
-                {2, {.coins = 10, .vietnamese = "Giúp bang lên cấp", .khmer = "ជួយក្រុមឡើងកម្រិត"}}};
+  work.gifts = {{1, 5, {"Đón thành viên mới", "ស្វាគមន៍សមាជិកថ្មី"}},
+                {2, 10, {"Giúp bang lên cấp", "ជួយក្រុមឡើងកម្រិត"}}};
   work.lastGift = 2;
 }
 

@@ -121,7 +121,7 @@ void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply
   clan.flag = Int32(asked.aLong[0]);
   clan.name = asked.aString[0];
   clan.intro = asked.aString[1];
-  clans.Note(clan, player.user.name + " lập bang", player.user.name + " បង្កើតក្រុម");
+  clans.Note(clan, player, {"lập bang", "បង្កើតក្រុម"});
   clans.Enter(clans.all.emplace(clan.id, clan).first->second, player, LEADER);
   clans.GiveBenefits(player);
   ShowClanDots(clans, player);
@@ -199,7 +199,7 @@ void SetRole(Clans& clans, Player& player, const CommonVector& asked, Reply& rep
   clans.Enter(clan, fellow, role);
   if (role == LEADER) {
     clans.Enter(clan, player, CO_LEADER);
-    clans.Note(clan, fellow.user.name + " làm bang chủ", fellow.user.name + " ក្លាយជាប្រធានក្រុម");
+    clans.Note(clan, fellow, {"làm bang chủ", "ក្លាយជាប្រធានក្រុម"});
   }
   for (Player* member : {&player, &fellow}) ShowClanDots(clans, *member);
   reply.Add(CommonVector());
@@ -245,8 +245,8 @@ void CheckIn(Clans& clans, Player& player, Reply& reply) {
 void TellAll(const Clans& clans, const Player& player, const Clan& clan, Reply& reply) {
   auto told = InShort(clans, clan);
   for (const auto& event : clan.log)
-    told.activityLog.push_back(Decimal(event.moment * 1000) + "_" +
-                               (player.SpeaksKhmer() ? event.khmer : event.vietnamese));
+    told.activityLog.push_back(Decimal(event.moment * 1000) + "_" + event.who + " " +
+                               event.did.For(player));
   reply.Add(told);
 }
 
@@ -277,7 +277,7 @@ void FoundFirstClans(Clans& clans) {
          .strangers = 25});
   for (auto& [account, player] : clans.realm.players)
     if (Clan* clan = clans.Find(ClanOf(player))) {
-      Clans::Note(*clan, player.user.name + " vào bang", player.user.name + " ចូលក្រុម");
+      Clans::Note(*clan, player, {"vào bang", "ចូលក្រុម"});
       clans.GiveBenefits(player);
     }
   // One of the two has joined another clan meanwhile.
@@ -322,9 +322,9 @@ void Clans::Enter(const Clan& clan, Player& player, ClanRole role) {
 void Clans::Admit(Clan& clan, Player& player) {
   Enter(clan, player, MEMBER);
   GiveBenefits(player);
-  Note(clan, player.user.name + " vào bang", player.user.name + " ចូលក្រុម");
+  Note(clan, player, {"vào bang", "ចូលក្រុម"});
   ShowClanDots(*this, player);
-  const std::string notice = player.SpeaksKhmer() ? "អ្នកបានចូលក្រុម " : "Bạn đã vào bang ";
+  const std::string notice = Phrase{"Bạn đã vào bang ", "អ្នកបានចូលក្រុម "}.For(player);
   realm.Tell(player, IAction::CHAT_CLAN_ACCEPT_MEMBER,
              CommonVector({static_cast<int>(MEMBER), clan.id, clan.flag},
                           {notice + clan.name, clan.name}));
@@ -341,7 +341,7 @@ void Clans::Remove(Player& player) {
     all.erase(clan.id);
     return;
   }
-  Note(clan, player.user.name + " rời bang", player.user.name + " ចាកចេញពីក្រុម");
+  Note(clan, player, {"rời bang", "ចាកចេញពីក្រុម"});
   if (wasLeader) Enter(clan, *rest[0], LEADER);
 }
 
@@ -365,8 +365,8 @@ void Clans::GiveBenefits(Player& player) {
   player.UpdatePoint();
 }
 
-void Clans::Note(Clan& clan, const std::string& vietnamese, const std::string& khmer) {
-  clan.log.insert(clan.log.begin(), {Realm::Now(), vietnamese, khmer});
+void Clans::Note(Clan& clan, const Player& who, const Phrase& did) {
+  clan.log.insert(clan.log.begin(), {Realm::Now(), who.user.name, did});
 }
 
 void AddClans(Realm& realm) {

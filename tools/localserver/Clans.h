@@ -7,7 +7,8 @@ constexpr int kClanCoin = static_cast<int>(ItemKey::CLAN_COIN);
 struct Clan {
   struct Event {
     std::int64_t moment;  // Unix seconds
-    std::string vietnamese, khmer;
+    std::string who;
+    Phrase did;
   };
 
   std::int32_t id = 0, flag = 0;
@@ -38,7 +39,7 @@ class Clans {
   static void Enter(const Clan& clan, Player& player, ClanRole role);
   void Grow(Clan& clan, std::int64_t exp);
   void GiveBenefits(Player& player);  // those of his clan's level; to be called when it changes
-  static void Note(Clan& clan, const std::string& vietnamese, const std::string& khmer);
+  static void Note(Clan& clan, const Player& who, const Phrase& did);
 
   Realm& realm;
   std::map<std::int32_t, Clan> all;

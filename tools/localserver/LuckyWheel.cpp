@@ -29,7 +29,7 @@ std::int64_t UntilFree(Realm& realm, Player& player) {
 }
 
 ListCommonVector WheelOf(Realm& realm, Player& player) {
-  const std::string label = player.SpeaksKhmer() ? "បង្វិល x" : "Quay x";
+  const std::string label = Phrase{"Quay x", "បង្វិល x"}.For(player);
   const auto seconds = UntilFree(realm, player);
   ListCommonVector status({CommonVector({seconds, seconds == 0}, {label + "1", label + "10"}),
                            CommonVector(), CommonVector()});

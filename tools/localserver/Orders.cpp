@@ -34,14 +34,11 @@ struct NewOrders {
   bool haveCome = false;
 };
 
-struct Customer {
-  std::string_view vietnamese, khmer;
-};
-constexpr auto kCustomers = std::to_array<Customer>({{"Quán cơm bà Sáu", "ហាងបាយយាយប្រាំមួយ"},
-                                                     {"Bếp của lính gác", "ផ្ទះបាយអ្នកយាម"},
-                                                     {"Tiệm bánh cô Mây", "ហាងនំនាងពពក"},
-                                                     {"Chợ làng Tavik", "ផ្សារភូមិតាវិក"},
-                                                     {"Thuyền buôn phương xa", "ទូកជំនួញពីឆ្ងាយ"}});
+const auto kCustomers = std::to_array<Phrase>({{"Quán cơm bà Sáu", "ហាងបាយយាយប្រាំមួយ"},
+                                               {"Bếp của lính gác", "ផ្ទះបាយអ្នកយាម"},
+                                               {"Tiệm bánh cô Mây", "ហាងនំនាងពពក"},
+                                               {"Chợ làng Tavik", "ផ្សារភូមិតាវិក"},
+                                               {"Thuyền buôn phương xa", "ទូកជំនួញពីឆ្ងាយ"}});
 
 int Draw(int count) {
   static std::mt19937 random(std::random_device{}());
@@ -124,7 +121,6 @@ ListCommonVector Status(Realm& realm, Player& player) {
   const Json terms = realm.Setting("config_farmQuest");
   ListCommonVector status;
   for (const Order& order : BookOf(realm, player).orders) {
-    const auto& [vietnamese, khmer] = kCustomers[order.customer];
     const List<std::int64_t> head{order.id,
                                   order.grade,
                                   order.State(),
@@ -132,8 +128,8 @@ ListCommonVector Status(Realm& realm, Player& player) {
                                   Duration(terms, order),
                                   std::max<std::int64_t>(order.end - Realm::Now(), 0),
                                   terms["feeSpeedup"][order.grade - 1].Int64()};
-    status.aVector.push_back(CommonVector(
-        Joined(head, order.reward), {std::string(player.SpeaksKhmer() ? khmer : vietnamese)}));
+    status.aVector.push_back(
+        CommonVector(Joined(head, order.reward), {kCustomers[order.customer].For(player)}));
     status.aVector.push_back(order.wanted);
   }
   return status;

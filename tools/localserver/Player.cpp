@@ -92,8 +92,8 @@ int ConsumableOf(std::int64_t kind, int id) {
 
 Refusal NotEnough(Realm& realm, int item) {
   if (item == 0) return {"Không đủ nguyên liệu.", "មិនមានវត្ថុធាតុគ្រប់គ្រាន់ទេ។"};
-  const auto name = realm.Row("db_item", {{"id", item}})["name"];
-  return {"Không đủ " + name["vi"].Text() + ".", "មិនមាន" + name["km"].Text() + "គ្រប់គ្រាន់ទេ។"};
+  const auto name = PhraseOf(realm.Row("db_item", {{"id", item}})["name"]);
+  return {"Không đủ " + name.vietnamese + ".", "មិនមាន" + name.khmer + "គ្រប់គ្រាន់ទេ។"};
 }
 
 }  // namespace
@@ -109,6 +109,12 @@ std::int64_t LeftOfDays(int days) {
   const int next = date.day + days - Int32(Today() % days);
   return WallClock::FromLocal({date.year, date.month, next}) / 1000 - Realm::Now();
 }
+
+std::string Phrase::For(const Player& player) const {
+  return player.SpeaksKhmer() ? khmer : vietnamese;
+}
+
+Phrase PhraseOf(const Json& texts) { return {texts["vi"].Text(), texts["km"].Text()}; }
 
 Refusal Senseless() { return {"Yêu cầu không hợp lệ.", "សំណើមិនត្រឹមត្រូវទេ។"}; }
 

@@ -8,6 +8,7 @@
 #include "model/Point.h"
 #include "proto/UserMessages.h"
 
+class Player;
 class Realm;
 
 constexpr std::int64_t kHour = 60 * 60, kDay = 24 * kHour;  // seconds
@@ -17,11 +18,19 @@ std::int64_t Today();
 // Seconds until the next day; of several days that always begin anew together, until those.
 std::int64_t LeftOfDays(int days = 1);
 
+// What the game tells, in each language.
+struct Phrase {
+  std::string vietnamese, khmer;
+  std::string For(const Player& player) const;
+};
+// Of a table's row, such as its name.
+Phrase PhraseOf(const Json& texts);
+
 // Why the server does not do what it was asked for. The player reads it as a toast.
 struct Refusal : std::runtime_error {
   Refusal(const std::string& vietnamese, const std::string& khmer)
-      : runtime_error(vietnamese), khmer(khmer) {}
-  std::string khmer;
+      : runtime_error(vietnamese), reason{vietnamese, khmer} {}
+  Phrase reason;
 };
 // Of an id or a count that makes no sense.
 Refusal Senseless();

@@ -12,9 +12,8 @@
 namespace {
 
 List<PbAction> Toast(const Player* player, const Refusal& refusal) {
-  const bool isKhmer = player && player->SpeaksKhmer();
   Reply reply(IAction::MSG_TOAST);
-  reply.Add(CommonVector({0}, {isKhmer ? refusal.khmer : refusal.what()}));
+  reply.Add(CommonVector({0}, {player ? refusal.reason.For(*player) : refusal.what()}));
   return reply.Take();
 }
 

@@ -17,15 +17,15 @@ struct Task {
   Deed deed;
   int target;
   List<std::int64_t> reward;
-  const char *vietnamese, *khmer;
+  Phrase name;
 };
-const auto kTasks =
-    std::to_array<Task>({{Deed::MONSTER, 200, {1, 20'000}, "Hạ {0} quái vật", "កម្ចាត់បិសាច {0}"},
-                         {Deed::SPIN, 10, {6, 33, 5}, "Quay vòng quay {0} lượt", "បង្វិលកង់ {0} ដង"},
-                         {Deed::PURCHASE, 20, {2, 50}, "Mua {0} món ở chợ", "ទិញទំនិញ {0} នៅផ្សារ"},
-                         {Deed::SUMMON, 20, {6, 39, 5, 6, 34, 1}, "Triệu hồi {0} lần", "ហៅ {0} ដង"},
-                         {Deed::HARVEST, 50, {12, 2, 3, 10}, "Thu hoạch {0} lần", "ប្រមូលផល {0} ដង"},
-                         {Deed::ORDER, 10, {6, 79, 50}, "Giao {0} đơn hàng", "ប្រគល់ការកម្ម៉ង់ {0}"}});
+const auto kTasks = std::to_array<Task>(
+    {{Deed::MONSTER, 200, {1, 20'000}, {"Hạ {0} quái vật", "កម្ចាត់បិសាច {0}"}},
+     {Deed::SPIN, 10, {6, 33, 5}, {"Quay vòng quay {0} lượt", "បង្វិលកង់ {0} ដង"}},
+     {Deed::PURCHASE, 20, {2, 50}, {"Mua {0} món ở chợ", "ទិញទំនិញ {0} នៅផ្សារ"}},
+     {Deed::SUMMON, 20, {6, 39, 5, 6, 34, 1}, {"Triệu hồi {0} lần", "ហៅ {0} ដង"}},
+     {Deed::HARVEST, 50, {12, 2, 3, 10}, {"Thu hoạch {0} lần", "ប្រមូលផល {0} ដង"}},
+     {Deed::ORDER, 10, {6, 79, 50}, {"Giao {0} đơn hàng", "ប្រគល់ការកម្ម៉ង់ {0}"}}});
 
 struct Season {
   std::int64_t number = 0;
@@ -47,10 +47,6 @@ Season& SeasonOf(Player& player) {
   return season;
 }
 
-std::string In(const Player& player, const char* vietnamese, const char* khmer) {
-  return player.SpeaksKhmer() ? khmer : vietnamese;
-}
-
 // ---- Tasks
 
 StatusType TaskStatus(Player& player, int id) {
@@ -60,16 +56,17 @@ StatusType TaskStatus(Player& player, int id) {
 }
 
 PbPanelEventTabCell TaskPage(Player& player) {
+  const Phrase title{"Nhiệm vụ tháng", "បេសកកម្មប្រចាំខែ"},
+      text{"Hoàn thành trước khi hết mùa để nhận quà.", "បញ្ចប់មុនចប់រដូវកាល ដើម្បីទទួលរង្វាន់។"};
   PbPanelEventTabCell page;
-  page.eventName = In(player, "Nhiệm vụ tháng", "បេសកកម្មប្រចាំខែ");
-  page.textBanner =
-      In(player, "Hoàn thành trước khi hết mùa để nhận quà.", "បញ្ចប់មុនចប់រដូវកាល ដើម្បីទទួលរង្វាន់។");
+  page.eventName = title.For(player);
+  page.textBanner = text.For(player);
   page.timeCD = LeftOfDays(kDaysOfSeason);
   for (int id = 0; id < Size(kTasks); ++id) {
     const Task& task = kTasks[id];
     auto& cell = page.cells.emplace_back();
     cell.id = id;
-    cell.cellName = In(player, task.vietnamese, task.khmer);
+    cell.cellName = task.name.For(player);
     cell.bonus = task.reward;
     cell.per = Decimal(std::min<std::int64_t>(SeasonOf(player).done[task.deed], task.target)) +
                "/" + Decimal(task.target);
@@ -99,7 +96,7 @@ StatusType PassStatus(Player& player, int level) {
 PbEventBuyMonth PassPage(Realm& realm, Player& player) {
   const auto& season = SeasonOf(player);
   PbEventBuyMonth page;
-  page.eventName = In(player, "Vé mùa", "សំបុត្ររដូវកាល");
+  page.eventName = Phrase{"Vé mùa", "សំបុត្ររដូវកាល"}.For(player);
   page.level = season.Level();
   page.maxPoint = Season::kPointsOfLevel;
   page.curPoint = std::min(season.points - season.Level() * page.maxPoint, page.maxPoint);
@@ -150,9 +147,9 @@ PbListTab SeasonTabs(Player& player) {
     tab.name = std::move(name);
     tab.notify = hasReward;
   };
-  add(kTaskTab, EventPanel::TAB_CELL, "tab_121", In(player, "Nhiệm vụ", "បេសកកម្ម"),
+  add(kTaskTab, EventPanel::TAB_CELL, "tab_121", Phrase{"Nhiệm vụ", "បេសកកម្ម"}.For(player),
       HasTaskReward(player));
-  add(kPassTab, EventPanel::PACK_MONTH, "tab_108", In(player, "Vé mùa", "សំបុត្ររដូវកាល"),
+  add(kPassTab, EventPanel::PACK_MONTH, "tab_108", Phrase{"Vé mùa", "សំបុត្ររដូវកាល"}.For(player),
       HasLevelReward(player));
   return list;
 }

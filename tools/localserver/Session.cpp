@@ -89,8 +89,8 @@ void AddSession(Realm& realm) {
     const auto file = realm.folders.assets + "/_QVEX/_Pack/Languages/Help.json";
     const auto texts = Json::Parse(ReadFile(file).value_or("{}"));
     const std::string& key = asked.aString[0];
-    const auto text = texts[player.SpeaksKhmer() ? "Central Khmer" : "Vietnamese"][key];
-    if (!text.Exists()) throw Senseless();
-    reply.Add(CommonVector({}, {key, text.Text()}));
+    const Phrase text{texts["Vietnamese"][key].Text(), texts["Central Khmer"][key].Text()};
+    if (text.vietnamese.empty()) throw Senseless();
+    reply.Add(CommonVector({}, {key, text.For(player)}));
   });
 }

@@ -44,7 +44,7 @@ void WearWeapon(Player& player, const CommonVector& asked, Reply& reply) {
   player.UpdatePoint();
   reply.Add(
       ListCommonVector({CommonVector(List<std::int64_t>(places.begin(), places.end()),
-                                     {player.SpeaksKhmer() ? "បានបំពាក់អាវុធ" : "Đã trang bị vũ khí"}),
+                                     {Phrase{"Đã trang bị vũ khí", "បានបំពាក់អាវុធ"}.For(player)}),
                         CommonVector(player.user.point)}));
 }
 

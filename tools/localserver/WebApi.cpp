@@ -12,7 +12,7 @@ using nlohmann::json;
 
 // Nobody has told their language yet.
 json Refused(const Refusal& refusal) {
-  return {{"status", 1}, {"desc", refusal.what() + ("\n" + refusal.khmer)}};
+  return {{"status", 1}, {"desc", refusal.reason.vietnamese + "\n" + refusal.reason.khmer}};
 }
 
 // A checksum proves the credentials: their digest with a salt, taken twice.

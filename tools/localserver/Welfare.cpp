@@ -13,11 +13,6 @@ using Reward = List<std::int64_t>;
 
 constexpr int kDaysOfCheckIn = 30;
 
-struct Phrase {
-  const char *vietnamese, *khmer;
-  std::string For(const Player& player) const { return player.SpeaksKhmer() ? khmer : vietnamese; }
-};
-
 // What a player has taken, by event and cell. Cell 0 of a page with a banner is its free gift.
 using Taken = std::set<std::pair<Event, std::int64_t>>;
 struct WelfareBook {
@@ -91,7 +86,7 @@ class WelfarePage {
   PbCellEvent& Add(std::int64_t id, const Reward& reward, bool isReady, std::string name = {});
   PbCellEvent& Sell(int pack);
   void SellWithGift(int pack, const Reward& daily);
-  void AddBanner(const char* picture, Phrase text = {"", ""});
+  void AddBanner(const char* picture, const Phrase& text = {});
   void AddFreeGift(const Reward& gift);
 
   Realm& realm_;
@@ -152,9 +147,8 @@ PbCellEvent& WelfarePage::Add(std::int64_t id, const Reward& reward, bool isRead
 
 PbCellEvent& WelfarePage::Sell(int id) {
   const Json& pack = realm_.Row("db_pack", {{"id", id}});
-  const char* language = player_.SpeaksKhmer() ? "km" : "vi";
-  PbCellEvent& cell = Add(id, Numbers(pack["bonus"]), false, pack["name"][language].Text());
-  cell.textCell = cell.textDesc = pack["desc"][language].Text();
+  PbCellEvent& cell = Add(id, Numbers(pack["bonus"]), false, PhraseOf(pack["name"]).For(player_));
+  cell.textCell = cell.textDesc = PhraseOf(pack["desc"]).For(player_);
   cell.limit = pack["limit"].Int();
   cell.numBuy = Int32(TakenOf(player_, pack));
   cell.price = Numbers(pack["price"]);
@@ -176,7 +170,7 @@ void WelfarePage::SellWithGift(int id, const Reward& daily) {
   if (cell.bonus.empty()) cell.bonus = cell.bonusDay;
 }
 
-void WelfarePage::AddBanner(const char* picture, Phrase text) {
+void WelfarePage::AddBanner(const char* picture, const Phrase& text) {
   page.banner->pathBanner = picture;
   page.banner->text = page.banner->desc = text.For(player_);
 }
