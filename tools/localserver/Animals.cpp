@@ -1,6 +1,5 @@
 // Pets and monsters: what they eat, how they grow, and how pets are caught.
 #include <algorithm>
-#include <random>
 
 #include "localserver/Bag.h"
 #include "localserver/Realm.h"
@@ -161,7 +160,6 @@ void GetStar(Realm& realm, Player& player, const Kind& kind, const CommonVector&
 // Each ball may catch the pet. What is thrown at nothing is lost.
 void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   constexpr int kBall = 87, kSilverBall = 106, kMostBalls = 10, kConsolation = 50;
-  static std::mt19937 random(std::random_device{}());
   const auto balls = asked.aLong[0], kind = asked.aLong[1], id = asked.aLong[2];
   if (balls < 1 || balls > kMostBalls || kind < 0 || kind > 1) throw Senseless();
   double chance = 0;
@@ -173,7 +171,7 @@ void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply)
   const auto paid = player.Pay({BonusModel::BONUS_ITEM, kind == 0 ? kBall : kSilverBall, balls});
   bool isCaught = false;
   for (int left = Int32(balls); left > 0 && !isCaught; --left)
-    isCaught = std::uniform_real_distribution(0.0, 1.0)(random) < chance;
+    isCaught = std::uniform_real_distribution(0.0, 1.0)(Dice()) < chance;
   const auto gained =
       isCaught ? player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL), id})
                : player.Receive({BonusModel::BONUS_GOLD, kConsolation * balls});

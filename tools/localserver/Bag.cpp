@@ -78,7 +78,7 @@ List<List<std::int64_t>> EntriesOf(const List<std::int64_t>& reward) {
 List<std::int64_t> Draw(const List<std::int64_t>& preview, std::int64_t times) {
   const auto entries = EntriesOf(preview);
   List<std::int64_t> drawn;
-  for (; times > 0; --times) drawn = Joined(drawn, entries[Random::Int(0, Size(entries))]);
+  for (; times > 0; --times) drawn = Joined(drawn, entries[NumberBelow(Size(entries))]);
   return drawn;
 }
 

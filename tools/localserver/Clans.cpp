@@ -1,7 +1,6 @@
 #include "localserver/Clans.h"
 
 #include <algorithm>
-#include <random>
 
 #include "localserver/Company.h"
 #include "localserver/Mail.h"
@@ -130,11 +129,10 @@ void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply
 
 // All that a text names; without one whatever comes, in no order.
 void Search(Clans& clans, const std::string& text, Reply& reply) {
-  static std::mt19937 random(std::random_device{}());
   PbListClan found;
   for (const auto& [id, clan] : clans.all)
     if (clan.name.find(text) != std::string::npos) found.clan.push_back(InShort(clans, clan));
-  if (text.empty()) std::ranges::shuffle(found.clan, random);
+  if (text.empty()) std::ranges::shuffle(found.clan, Dice());
   reply.Add(found);
 }
 

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <random>
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
@@ -41,12 +40,9 @@ std::int64_t NextDraw() { return Realm::Now() / kPause + 1; }
 std::mt19937 DiceOf(const Lottery& lottery, std::int64_t draw) {
   return std::mt19937(static_cast<std::uint32_t>(draw * 16 + lottery.mode));
 }
-int NumberFrom(std::mt19937& dice, int end) {
-  return std::uniform_int_distribution<int>(0, end - 1)(dice);
-}
 int LuckyNumber(const Lottery& lottery, std::int64_t draw) {
   auto dice = DiceOf(lottery, draw);
-  return NumberFrom(dice, lottery.end);
+  return NumberBelow(lottery.end, dice);
 }
 
 // The prize for last digits that are the same: 1 for all six, 0 for none.
@@ -64,9 +60,9 @@ int PrizeOfDigits(int number, int lucky) {
 int PrizeOfNearest(const Lottery& lottery, std::int64_t draw, int number) {
   constexpr int kOthers = 12;
   auto dice = DiceOf(lottery, draw);
-  const int lucky = NumberFrom(dice, lottery.end);
+  const int lucky = NumberBelow(lottery.end, dice);
   for (int i = 0; i < kOthers; ++i)
-    if (std::abs(NumberFrom(dice, lottery.end) - lucky) < std::abs(number - lucky)) return 0;
+    if (std::abs(NumberBelow(lottery.end, dice) - lucky) < std::abs(number - lucky)) return 0;
   return 1;
 }
 
@@ -98,8 +94,7 @@ PbLotteryHistory HistoryOf(Realm& realm, const Lottery& lottery, std::int64_t id
 LotteryDraw& Upcoming(Player& player, const Lottery& lottery) {
   LotteryDraw& draw = player.Its<TicketsHeld>().draws[lottery.mode][NextDraw()];
   while (player.Has({BonusModel::BONUS_ITEM, lottery.item, Size(draw.numbers) + 1})) {
-    static std::mt19937 dice(std::random_device{}());
-    draw.numbers.push_back(NumberFrom(dice, lottery.end));
+    draw.numbers.push_back(NumberBelow(lottery.end));
   }
   return draw;
 }
@@ -157,9 +152,8 @@ void UseMiniTickets(Realm& realm, Player& player, const ListCommonVector& ticket
     if (ticket.aLong.empty() || Size(ticket.aLong) > kMostNumbers) throw Senseless();
   PbListMiniLotte result;
   result.allBonus = player.Pay({BonusModel::BONUS_ITEM, kMini, 1}, Size(tickets.aVector));
-  static std::mt19937 dice(std::random_device{}());
   while (Size(result.luckyNum) < kLucky)
-    if (const int number = NumberFrom(dice, kEnd); !std::ranges::count(result.luckyNum, number))
+    if (const int number = NumberBelow(kEnd); !std::ranges::count(result.luckyNum, number))
       result.luckyNum.push_back(number);
   for (const auto& ticket : tickets.aVector) {
     PbMiniLotte& drawn = result.aLotte.emplace_back();

@@ -1,6 +1,5 @@
 // The wheel of eight rewards in the town.
 #include <algorithm>
-#include <random>
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
@@ -52,10 +51,9 @@ void Rotate(Realm& realm, Player& player, const CommonVector& asked, Reply& repl
 
   const auto slots = SlotsOf(realm, player);
   const auto chances = Numbers(slots["chance"]);
-  static std::mt19937 random(std::random_device{}());
   std::discrete_distribution<int> draw(chances.begin(), chances.end());
   std::map<int, int> drawn;  // how often, by slot
-  for (int i = 0; i < count; ++i) ++drawn[draw(random)];
+  for (int i = 0; i < count; ++i) ++drawn[draw(Dice())];
   int rarest = drawn.begin()->first;
   for (const auto& [slot, times] : drawn) {
     gained = Joined(gained, player.Receive(Numbers(slots["bonus"][slot]), times));

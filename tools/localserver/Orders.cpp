@@ -1,7 +1,6 @@
 // Customers who order what the farm grows.
 #include <algorithm>
 #include <array>
-#include <random>
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
@@ -40,11 +39,6 @@ const auto kCustomers = std::to_array<Phrase>({{"Quán cơm bà Sáu", "ហា�
                                                {"Chợ làng Tavik", "ផ្សារភូមិតាវិក"},
                                                {"Thuyền buôn phương xa", "ទូកជំនួញពីឆ្ងាយ"}});
 
-int Draw(int count) {
-  static std::mt19937 random(std::random_device{}());
-  return std::uniform_int_distribution(0, count - 1)(random);
-}
-
 // What the player could have grown by now.
 List<std::int64_t> Produce(Realm& realm, const Player& player) {
   List<std::int64_t> produce;
@@ -56,7 +50,7 @@ List<std::int64_t> Produce(Realm& realm, const Player& player) {
 
 int DrawGrade(const Json& terms, int least) {
   constexpr int kParts = 1000;
-  double place = Draw(kParts) / double{kParts};
+  double place = NumberBelow(kParts) / double{kParts};
   for (int grade = 1; grade < kBestGrade; ++grade)
     if ((place -= terms["farmQuestRate"][grade - 1].Number()) < 0) return std::max(grade, least);
   return kBestGrade;
@@ -66,7 +60,7 @@ List<std::int64_t> DrawReward(const Json& terms, int grade) {
   const auto rewards = terms["bonusFarmQuest"][0];
   constexpr auto items = std::to_array<std::pair<const char*, int>>(
       {{"arenaCard", 73}, {"casinoChip", 33}, {"basicScroll", 39}, {"superScroll", 34}});
-  const int drawn = Draw(Size(items) + 1);
+  const int drawn = NumberBelow(Size(items) + 1);
   if (drawn == Size(items)) return {BonusModel::BONUS_GEM, rewards["diamond"][grade - 1].Int64()};
   const auto& [name, item] = items[drawn];
   return {BonusModel::BONUS_ITEM, item, rewards[name].Int64() * grade};
@@ -88,7 +82,7 @@ Order& AddOrder(Realm& realm, Player& player, int leastGrade = 1) {
   const int kinds = std::min(terms["requireStar"][order.grade - 1].Int(), Size(produce));
   const int number = terms["requireNumberItem"][order.grade - 1].Int() / kinds;
   for (int i = 0; i < kinds; ++i) {
-    const int drawn = Draw(Size(produce));
+    const int drawn = NumberBelow(Size(produce));
     order.wanted =
         Joined(order.wanted, {BonusModel::BONUS_ITEM_FARM,
                               static_cast<int>(ItemFarmType::AGRICULTUAL), produce[drawn], number});

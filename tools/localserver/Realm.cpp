@@ -192,6 +192,14 @@ Player* Realm::BySession(const std::string& session) {
   return nullptr;
 }
 
+std::mt19937& Dice() {
+  static std::mt19937 dice(std::random_device{}());
+  return dice;
+}
+int NumberBelow(int end, std::mt19937& dice) {
+  return std::uniform_int_distribution(0, end - 1)(dice);
+}
+
 List<std::int64_t> Numbers(const Json& list) {
   List<std::int64_t> numbers;
   for (int i = 0; i < list.Size(); ++i) numbers.push_back(list[i].Int64());

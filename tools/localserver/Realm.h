@@ -1,5 +1,6 @@
 #pragma once
 #include <atomic>
+#include <random>
 
 #include "engine/Time.h"
 #include "localserver/LocalServer.h"
@@ -94,6 +95,10 @@ class Realm {
  public:
   LocalServer server;  // the first to end
 };
+
+// What is left to chance.
+std::mt19937& Dice();
+int NumberBelow(int end, std::mt19937& dice = Dice());  // from 0 on
 
 List<std::int64_t> Numbers(const Json& list);
 // Of a text that promises something, such as "20%"; 0 where it has none.

@@ -2,7 +2,6 @@
 #include "localserver/Smithy.h"
 
 #include <algorithm>
-#include <random>
 
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
@@ -119,10 +118,7 @@ List<std::int64_t> WithCoins(List<std::int64_t> price, std::int64_t coins) {
                 {BonusModel::BONUS_ITEM, static_cast<int>(ItemKey::ITEM_XU_SMITHY), coins});
 }
 
-bool Succeeds(double rate) {
-  static std::mt19937 random(std::random_device{}());
-  return std::uniform_real_distribution(0.0, 100.0)(random) < rate;
-}
+bool Succeeds(double rate) { return std::uniform_real_distribution(0.0, 100.0)(Dice()) < rate; }
 
 int TriesFor(int rate) { return (100 + rate - 1) / rate; }
 

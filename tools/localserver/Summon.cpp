@@ -1,6 +1,5 @@
 // The altar: upgrade stones and weapon pieces, drawn by chance.
 #include <algorithm>
-#include <random>
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
@@ -27,19 +26,13 @@ struct Summon {
   List<std::int64_t> (*thing)(Realm& realm, int rank);  // as a reward
 };
 
-std::mt19937& Random() {
-  static std::mt19937 random(std::random_device{}());
-  return random;
-}
-
 List<std::int64_t> StoneOf(Realm& realm, int rank) {
   constexpr int kStone = static_cast<int>(ItemType::ITEM_STONE_UP_WEAPON);
   List<std::int64_t> stones;
   for (const Json& item : realm.Rows("db_item"))
     if (item["type"].Int() == kStone && item["rank"].Int() == rank)
       stones.push_back(item["id"].Int());
-  std::uniform_int_distribution any(0, Size(stones) - 1);
-  return {BonusModel::BONUS_ITEM, stones[any(Random())], 1};
+  return {BonusModel::BONUS_ITEM, stones[NumberBelow(Size(stones))], 1};
 }
 List<std::int64_t> PieceOf(Realm& realm, int rank) {
   return {BonusModel::BONUS_SHARD, kWeaponPiece, rank,
@@ -77,7 +70,7 @@ void Draw(Realm& realm, const Summon& summon, Player& player, std::int64_t numbe
   for (; number > 0; --number) {
     const auto rates = Numbers(LevelOf(realm, summon, altar)["summonRate"]);
     std::discrete_distribution<int> rank(rates.begin(), rates.end());
-    paid = Joined(paid, player.Receive(summon.thing(realm, summon.lowestRank + rank(Random()))));
+    paid = Joined(paid, player.Receive(summon.thing(realm, summon.lowestRank + rank(Dice()))));
     Raise(realm, summon, altar);
   }
   reply.Add(ListCommonVector({paid, Joined(StateOf(realm, summon, altar), {SecondsToAd(altar)})}));
