@@ -3,6 +3,7 @@
 #include <cmath>
 #include <thread>
 
+#include "engine/Graphics.h"
 #include "engine/Input.h"
 #include "tests/support/GameStory.h"
 

@@ -1,4 +1,5 @@
 // Raising the character's stats, with answers that come as asked, late or not at all.
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"

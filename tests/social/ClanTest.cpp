@@ -1,6 +1,7 @@
 // The clan's screens, with answers that come as asked, late, or after the closing.
 #include <algorithm>
 
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"

@@ -1,4 +1,5 @@
 // Friends, their gifts, and who is to become one.
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "engine/Controls.h"
 #include "model/UserModel.h"

@@ -1,5 +1,7 @@
 #include "localserver/Campaign.h"
 
+#include <algorithm>
+
 #include "localserver/Bag.h"
 #include "localserver/Battle.h"
 #include "localserver/Quests.h"

@@ -1,5 +1,7 @@
 #include "localserver/Fighters.h"
 
+#include <algorithm>
+
 #include "localserver/Bag.h"
 #include "model/SkillModel.h"
 
