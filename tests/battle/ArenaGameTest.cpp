@@ -1,11 +1,9 @@
 // A fight in the arena from the editor to the history, as the local server plays it.
-#include <chrono>
-#include <thread>
-
 #include "base/SettingManager.h"
 #include "battle/arena/PopupWorldArena.h"
 #include "model/TeamFormation.h"
 #include "shell/Screens.h"
+#include "shell/Utils.h"
 #include "tests/support/GameStory.h"
 
 namespace {
@@ -52,13 +50,16 @@ TEST_F(ArenaGameTest, ATeamDefendsAttacksAndWins) {
   Wait(2);
   EXPECT_EQ(World::SceneName(), "ArenaScene");
   EXPECT_EQ(tickets(), held - 1);
-  for (int i = 0; i < 20 && !FindObject("PopupEndArena(Clone)"); ++i) {  // up to a minute of it
-    Wait(0.2);
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    if (i == 3) SavePicture("arena_fight");
-  }
+  Await("Fighter(Clone)");
+  SavePicture("arena_fight");
+  Await("PopupEndArena(Clone)");
   const auto end = Await<PbEndGame>(IAction::END_GAME);
   EXPECT_TRUE(end.isWin);
+  const auto health = [](const char* box) {
+    return FindObject(box)->GetComponentInChildren<Slider>()->Value();
+  };
+  EXPECT_GT(health("ownBox"), 0);
+  EXPECT_EQ(health("othersBox"), 0);
   Wait(1.5);
   Press("LBL_BACK");
   ear.Await(IAction::INIT_MAP);
@@ -95,6 +96,29 @@ TEST_F(ArenaGameTest, WhoLeavesAFightHasLostIt) {
   EXPECT_EQ(Await<CommonVector>(IAction::INIT_MAP).aLong[5], 6);
   Wait(5);
   EXPECT_EQ(status().myPoint, before.myPoint - 10);
+}
+
+TEST_F(ArenaGameTest, ALostLineLosesNoFight) {
+  realm.fightSpeed = 1;
+  Player& player = realm.players.at("companion");
+  player.trained.SetCur(Point::ATTACK, 10'000'000);  // hundredths
+  SignIn(player);
+  session.ArenaStatus();
+  const auto before = Await<PbArena>(IAction::ARENA_STATUS);
+  session.ArenaBuyTicket(1);
+  ear.Await(IAction::ARENA_BUY_TICKET);
+  session.ArenaAttack(before.defenseTeam, before.opponents[0].id);
+  GameContext::Instance().cacheArena =
+      Make<PbBattleArena>(Await<PbBattleArena>(IAction::ARENA_ATTACK));
+  Utils::LoadScene("ArenaScene", RoomType::ARENA_II, false);
+  Wait(1);
+  LoseLine();
+  Await("PopupEndArena(Clone)");
+  EXPECT_EQ(World::SceneName(), "HomeScene");
+  SavePicture("arena_ended_at_home");
+  Press("LBL_BACK");
+  Await("PopupWorldArena(Clone)");
+  EXPECT_EQ(Await<PbArena>(IAction::ARENA_STATUS).myPoint, before.myPoint + 30);
 }
 
 }  // namespace

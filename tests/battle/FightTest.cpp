@@ -1,7 +1,4 @@
 // Fights that the local server plays, from the first throw to the way home.
-#include <chrono>
-#include <thread>
-
 #include "localserver/Quests.h"
 #include "model/BattleConfig.h"
 #include "proto/UserMessages.h"
@@ -15,24 +12,9 @@ class FightTest : public GameStory {
  protected:
   FightTest() { realm.fightSpeed = 4; }
 
-  using GameStory::Await;
   void Enter(const Player& player) {
     SignIn(player);
     EnterScene();
-  }
-  static bool Shows(std::string_view name) { return FindObject(name) != nullptr; }
-  template <class F>
-  static void PlayUntil(F isSo, std::string_view what) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
-    while (!isSo()) {
-      ASSERT_LT(std::chrono::steady_clock::now(), end) << what;
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
-      Frame();
-    }
-  }
-  static void Await(std::string_view name) {
-    PlayUntil([=] { return Shows(name); }, name);
-    Wait(0.5);
   }
   // As soon as nothing covers it: the screen may still wait for an answer.
   static void PressSoon(std::string_view name) {
@@ -107,6 +89,29 @@ TEST_F(FightTest, TheTowerIsClimbed) {
   Screens::PopupTower();
   Await("goButtonAttack");
   EXPECT_EQ(TextOf("textCurrentLevel"), "Tầng: 13");
+}
+
+// He comes home by himself, where the fight has ended and its result waits.
+TEST_F(FightTest, ALostLineLosesNoFight) {
+  Enter(realm.players.at("veteran"));
+  session.TowerAttack();
+  Await("Fighter(Clone)");
+  LoseLine();
+  Await("PopupEndTower(Clone)");
+  EXPECT_EQ(World::SceneName(), "HomeScene");
+  EXPECT_EQ(TextOf("m_TextNum"), "Đã hạ: 5/5");
+  SavePicture("fight_ended_at_home");
+  Press("LBL_GO_HOME");
+  PlayUntil([] { return !Shows("PopupEndTower(Clone)"); }, "the way home");
+  Wait(1);
+  session.TowerStatus();
+  EXPECT_EQ(Await<CommonVector>(IAction::TOWER_STATUS).aLong[1], 13);
+
+  session.InitBoss(RoomType::THUNDER_GOD_RAIJIN, 1);
+  Await("Fighter(Clone)");
+  LoseLine();
+  Await("PopupEndGame(Clone)");
+  EXPECT_EQ(World::SceneName(), "HomeScene");
 }
 
 TEST_F(FightTest, TheCampsMonstersFallAndPay) {

@@ -308,9 +308,11 @@ void EndLostFights(Realm& realm) {
     if (const auto bout = std::exchange(field.bout, nullptr); bout && !bout->IsOver())
       field.ending = bout->Finish();
   });
-  realm.After(IAction::INIT_MAP, [](Player& player, const CommonVector&) {
-    if (const auto ending = std::exchange(player.Its<Battlefield>().ending, nullptr)) ending();
-  });
+  for (const int arrival : {IAction::INIT_MAP, IAction::INIT_MAP_BY_TYPE_ID, IAction::TELEPORT,
+                            IAction::INIT_BACK_HOME})
+    realm.After(arrival, [](Player& player, const CommonVector&) {
+      if (const auto ending = std::exchange(player.Its<Battlefield>().ending, nullptr)) ending();
+    });
 }
 
 // ---- The gods
