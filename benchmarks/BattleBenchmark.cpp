@@ -15,8 +15,10 @@
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "engine/World.h"
+#include "localserver/Fighters.h"
 #include "model/UserDataModel.h"
 #include "proto/Envelopes.h"
+#include "proto/PbMethodSerializer.h"
 #include "shell/Utils.h"
 #include "tests/support/Project.h"
 
@@ -26,7 +28,7 @@ constexpr float kFrame = 1.0f / 60;
 
 void SignInto(RoomType room = RoomType::THUNDER_GOD_RAIJIN, int area = 0) {
   SignIn();
-  for (const std::string script : {"walk_room.lua", "battle_room.lua"})
+  for (const std::string script : {"walk_room.lua", "battle_room.lua", "fight.lua"})
     ZURAZevo::ZRLuaEnv::Instance().AddLuaScript(
         script, ReadFile(ProjectFolder() / "assets/scripts" / (script + ".txt")).value());
   GameContext::Instance().ParseRoom({static_cast<int>(room), area, 1, 0, 0, 0});
@@ -130,5 +132,30 @@ void FrameOfTheGreatestFight(benchmark::State& state) {
   Bound(state, 16e-3);
 }
 BENCHMARK(FrameOfTheGreatestFight)->Unit(benchmark::kMillisecond);
+
+// As the server works them out, with the states that it sends; in each a hero with his pet and
+// three opponents.
+void StepOf200Fights(benchmark::State& state) {
+  constexpr int kFights = 200;
+  Realm realm({std::filesystem::temp_directory_path() / "bundles", ProjectFolder() / "assets"});
+  Player& veteran = realm.players.at("veteran");
+  const auto opponents = OpponentsOf(FoesOf(realm, {21, 22, 23, 24}), 10'000);
+  List<Fight> fights;
+  for (std::uint32_t seed = 1; seed <= kFights; ++seed) {
+    Fight& fight =
+        fights.emplace_back(Fight::Terms{.seed = seed, .atOnce = 3, .isEndless = true}, opponents);
+    const int hero = fight.Join(HeroOf(realm, veteran), {0, -5});
+    fight.Join(FighterOf(realm, veteran.data.aPet[0]), {-1, -5}, Fight::kOwn, hero);
+    fight.SetAutomatic(hero, true, true);
+  }
+  for (auto _ : state)
+    for (Fight& fight : fights) {
+      fight.Step();
+      if (fight.HasFallen(1)) fight.GetUp(1);
+      benchmark::DoNotOptimize(PbMethodSerializer::Serialize(fight.Tell()));
+    }
+  Bound(state, 2e-3);
+}
+BENCHMARK(StepOf200Fights)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -138,13 +138,16 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
   session.InitMap(0);
   const auto& progress = alice.Its<MainQuest>();
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);
-  int lost = 0, turn = 0;
+  bool hasLost = false;
+  int turn = 0;
   while (progress.number <= kQuests) {
     Follow();
-    // She stands and looks at the god until the first fight is lost.
-    if (FindObject("PopupEndGame(Clone)") && progress.number == kGod) ++lost;
-    if (FindObject("Fighter(Clone)") && (progress.number != kGod || lost > 0))
-      Touch("weapons", ++turn % 5);
+    // She stands and looks at the god until he has beaten her.
+    const bool isWithGod = progress.number == kGod, looksOn = isWithGod && !hasLost;
+    const bool playsAlone = GameContext::Instance().mUserSetting->autoMode != AutoMode::NORMAL;
+    if (looksOn && FindObject("PopupDead(Clone)")) hasLost = true;
+    if (isWithGod && playsAlone == looksOn) Touch("btnAuto");
+    if (FindObject("Fighter(Clone)") && !looksOn) Touch("weapons", ++turn % 5);
     Wait(0.2);
     std::this_thread::sleep_for(std::chrono::milliseconds(2));
     if (std::chrono::steady_clock::now() < end) continue;
@@ -153,7 +156,7 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
     FAIL() << "quest " << progress.number << ", step " << (step ? step->m_ActionID : 0) << " in "
            << World::SceneName();
   }
-  EXPECT_GT(lost, 0);
+  EXPECT_TRUE(hasLost);
 }
 
 }  // namespace
