@@ -1,33 +1,10 @@
 // The rules of fights, played without a client.
 #include <cmath>
 
-#include "localserver/Fighters.h"
+#include "tests/battle/News.h"
 #include "tests/support/EngineTest.h"
-#include "tests/support/Project.h"
 
 namespace {
-
-// ---- What each value does
-
-struct News {
-  double time;
-  FightNews kind;
-  List<std::int64_t> numbers;
-};
-
-List<News> Read(const PbState& state) {
-  List<News> all;
-  for (const PbUnitUpdate& update : state.aUnitUpdate) {
-    News& news = all.emplace_back(News{state.serverTime, FightNews(update.type), {}});
-    const Bytes& block = update.data[0];
-    for (std::size_t at = 0; at < block.size(); at += 8) {
-      std::uint64_t number = 0;
-      for (int i = 0; i < 8; ++i) number = number << 8 | static_cast<unsigned char>(block[at + i]);
-      news.numbers.push_back(static_cast<std::int64_t>(number));
-    }
-  }
-  return all;
-}
 
 // A hero, his pet and an opponent who stands beside him.
 struct Duel {

@@ -86,6 +86,8 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
   auto& attacks = AttacksOf(player);
   if (attacks.number >= realm.Setting("config_clan")["maxNumAtk"].Int())
     throw Refusal("Bạn đã hết lượt đánh.", "អ្នកអស់វេនវាយហើយ។");
+  if (attacks.damage >= 1)
+    throw Refusal("Cổ thú đã gục ngã, hãy chờ giờ sau.", "សត្វបុរាណបានដួលហើយ សូមរង់ចាំម៉ោងក្រោយ។");
   ++attacks.number;
   player.room = RoomType::CLAN_BOSS;
   reply.Add(IAction::INIT_BOSS,
@@ -95,8 +97,9 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
                         .intro = kIntro,
                         .seconds = 60,
                         .wounds = attacks.damage};
-  Contest(realm, player, beast, [&realm, &player](const Outcome& outcome) {
-    AttacksOf(player).damage += outcome.damage;
+  Contest(realm, player, beast, [&realm, &player, hour = attacks.hour](const Outcome& outcome) {
+    if (Attacks& present = AttacksOf(player); present.hour == hour)
+      present.damage = outcome.isWon ? 1 : present.damage + outcome.damage;
     const std::int64_t coins = 5 + std::llround(outcome.damage * 25);
     SendLetter(realm, player, {"Phần thưởng cổ thú", "Cảm ơn bạn đã ra sức!"},
                {"រង្វាន់សត្វបុរាណ", "អរគុណសម្រាប់ការខិតខំ!"}, {BonusModel::BONUS_ITEM, kClanCoin, coins});

@@ -286,6 +286,7 @@ void Fight::Step() {
   time_ = ++steps_ * kStep - terms_.intro;
   SendNext();
   if (time_ < 0) return;
+  Strike();  // before anybody turns to where others stand now
   const bool isBackward = terms_.isOfTeams && Random() < 0.5;  // nobody is always the first
   for (int i = 0; i < Size(units_); ++i) {
     Unit& unit = units_[isBackward ? Size(units_) - 1 - i : i];
@@ -299,7 +300,6 @@ void Fight::Step() {
       ActAsOpponent(unit);
   }
   Fly();
-  Strike();
   std::erase_if(units_, [](const Unit& unit) {
     return unit.body.kind == Fighter::OPPONENT && unit.health <= 0;
   });
@@ -535,7 +535,7 @@ void Fight::Strike() {
 }
 
 void Fight::StrikeHero(const Unit& by, Unit& hero, int element) {
-  if (time_ < hero.safe) return;
+  if (time_ < hero.safe || (terms_.isEndless && !kField.Contains(hero.place))) return;
   const double damage = element == 0 ? by.body.blow * Left(hero.body.defence)
                                      : by.body.elementsBlow * Left(hero.body.resistance);
   Hurt(hero, damage * Against(by.body.element, hero.body.element), false, element, by.id);

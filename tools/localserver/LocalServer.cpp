@@ -130,6 +130,7 @@ struct LocalServer::State {
   asio::awaitable<void> AcceptClients() {
     for (;;) {
       const auto client = std::make_shared<Client>(co_await game.async_accept(asio::use_awaitable));
+      client->socket.set_option(tcp::no_delay(true));  // or what follows an answer waits 40 ms
       clients.insert(client);
       asio::co_spawn(io, Serve(client), asio::detached);
     }

@@ -1,0 +1,169 @@
+// What holds in every fight, whoever plays it and whatever a client claims.
+#include <cmath>
+
+#include "proto/PbMethodSerializer.h"
+#include "tests/battle/News.h"
+#include "tests/support/EngineTest.h"
+
+namespace {
+
+enum Element { PLAIN, METAL, WOOD, WATER, FIRE, EARTH };
+constexpr Vector2 kMiddle{0, -5};
+constexpr double kSpeed = 4.5;
+
+Fighter Hero(double health = 10'000) {
+  Fighter hero;
+  hero.health = health;
+  hero.mana = 100;
+  hero.manaBack = 6;
+  hero.attack = 100;
+  hero.speed = kSpeed;
+  hero.critical = 0.3;
+  hero.weapons = {{.id = 1, .cooldown = 1, .mana = 5, .rays = 2}, {.id = 2, .cooldown = 3}};
+  return hero;
+}
+Fighter Opponent(Element element, double health = 1e6) {
+  Fighter opponent;
+  opponent.kind = Fighter::OPPONENT;
+  opponent.element = element;
+  opponent.rank = element == PLAIN ? 1 : 5;
+  opponent.health = health;
+  opponent.blow = opponent.elementsBlow = 1000;
+  opponent.speed = 3;
+  return opponent;
+}
+
+Bytes Played(std::uint32_t seed, bool isOfTeams) {
+  Fight fight({.seed = seed, .atOnce = 2, .isOfTeams = isOfTeams},
+              isOfTeams ? List<Fighter>() : List<Fighter>{Opponent(WOOD), Opponent(FIRE)});
+  const int hero = fight.Join(Hero(), kMiddle);
+  fight.SetAutomatic(hero, true, isOfTeams);
+  if (isOfTeams) fight.SetAutomatic(fight.Join(Hero(), {4, -5}, Fight::kOthers), true, true);
+  Bytes told;
+  for (int i = 0; i < 400; ++i) {
+    fight.Walk(hero, fight.Place(hero) + Vector2{i % 80 < 40 ? 0.2f : -0.2f, 0}, {}, i);
+    fight.Step();
+    told += PbMethodSerializer::Serialize(fight.Tell());
+  }
+  return told;
+}
+
+TEST(FightRules, TheSameSeedAndInputsGiveTheSameBytes) {
+  for (const bool isOfTeams : {false, true}) {
+    EXPECT_EQ(Played(1, isOfTeams), Played(1, isOfTeams));
+    EXPECT_NE(Played(1, isOfTeams), Played(2, isOfTeams));
+  }
+}
+
+// He claims to be anywhere, and throws everything all the time.
+TEST(FightRules, ACheatGetsNoFurtherThanAnHonestPlayer) {
+  constexpr double kStep = Fight::kStep, kBetweenThrows = 0.35;
+  int stuns = 0, falls = 0;
+  for (std::uint32_t seed = 1; seed <= 20; ++seed) {
+    std::mt19937 random(seed);
+    const auto any = [&](int most) { return static_cast<float>(random() % (2 * most + 1)) - most; };
+    Fight fight({.seed = seed}, {Opponent(seed % 2 == 0 ? EARTH : WOOD)});
+    const int hero = fight.Join(Hero(8000), kMiddle);
+    Vector2 last = kMiddle;
+    double way = 0, slowed = -1, stunned = -1, thrown = -1;
+    std::map<std::int64_t, int> throws;  // of each weapon
+    for (double time = kStep; time < 30; time += kStep) {
+      fight.Step();
+      const bool isHeld = fight.HasFallen(hero) || time < stunned - kStep;
+      for (int i = 0; i < 3; ++i) {
+        fight.Walk(hero, {any(30), any(30)}, {any(1), any(1)}, 0);
+        for (const int slot : {-1, 0, 1, 2}) fight.Throw(hero, slot, {any(1), any(1)});
+      }
+      fight.Walk(hero, {std::nanf(""), 0}, {}, 0);
+      const Vector2 place = fight.Place(hero);
+      const double step = (place - last).Length();
+      way += step;
+      last = place;
+      EXPECT_TRUE(Fight::kField.Contains(place)) << place.x << " " << place.y;
+      EXPECT_LE(way, kSpeed * time + 1e-3);
+      EXPECT_LE(step, isHeld ? 1e-3 : kSpeed);
+      for (const News& news : Read(fight.Tell())) {
+        const auto& numbers = news.numbers;
+        if (news.kind == FightNews::AFFECTED && numbers[0] == hero) {
+          const bool isStun = numbers[1] == FightSkill::STUN;
+          (isStun ? stunned : slowed) = time + static_cast<double>(numbers[2]) / 1000;
+          stuns += isStun;
+        } else if (news.kind == FightNews::STANDS && numbers[0] == hero) {
+          EXPECT_GE(numbers[4], 0);
+          falls += numbers[1] == 0;
+        } else if (news.kind == FightNews::THROWN && numbers[1] == hero) {
+          EXPECT_FALSE(isHeld);
+          if (time == thrown) continue;  // another ray
+          EXPECT_GE(time, thrown + kBetweenThrows - 1e-6);
+          thrown = time;
+          const double cooldown = numbers[2] == 1 ? 1 : 3;
+          EXPECT_LE(++throws[numbers[2]], 1 + time / cooldown);
+        }
+      }
+    }
+  }
+  EXPECT_GT(stuns, 20);
+  EXPECT_GT(falls, 10);
+}
+
+// Marks are full after a while; a moment later the attack strikes whoever still stands there.
+TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
+  constexpr double kWayOfLine = 0.15;
+  for (const Element element : {PLAIN, METAL, WOOD, WATER, FIRE, EARTH})
+    for (const bool stays : {true, false}) {
+      Fight fight({.seed = 1}, {Opponent(element)});
+      const int hero = fight.Join(Hero(), kMiddle);
+      List<Vector2> marks;
+      double full = 0, struck = 0;
+      int hits = 0;
+      for (double time = Fight::kStep; full == 0 || time < full + 1; time += Fight::kStep) {
+        fight.Step();
+        for (const News& news : Read(fight.Tell())) {
+          const auto number = [&](int i) { return static_cast<float>(news.numbers[i]) / 1000; };
+          if (news.kind == FightNews::MARKED && news.numbers[1] == element &&
+              (full == 0 || time + number(5) == full)) {
+            full = time + number(5);
+            marks.push_back({number(2), number(3)});
+          } else if (news.kind == FightNews::STRUCK && news.numbers[0] == hero) {
+            hits += full > 0 && news.numbers[1] == 1000;
+            struck = time;
+          }
+        }
+        if (full == 0 || time < full - 1e-6 || time > full + 0.01) continue;
+        // Where two marks meet, or away from all.
+        const Vector2 between = Size(marks) > 1 ? (marks[0] + marks[1]) / 2 : fight.Place(hero);
+        fight.Walk(hero, stays ? between : kMiddle + Vector2{0, 4}, {}, 0);
+      }
+      EXPECT_EQ(hits, stays) << element;
+      if (!stays || element == WATER) continue;  // whose bullet still flies
+      EXPECT_NEAR(struck, full + kWayOfLine, 0.051) << element;
+    }
+}
+
+TEST(FightRules, WhoLeavesTheCampsFieldIsNotHitAndHealsItsMonsters) {
+  Fight fight({.seed = 1, .isEndless = true}, {Opponent(METAL)});
+  const int hero = fight.Join(Hero(), {0, -9});
+  fight.SetAutomatic(hero, true, false);
+  std::map<std::int64_t, std::int64_t> health;
+  int hits = 0;
+  const auto play = [&](double seconds) {
+    hits = 0;
+    for (double time = 0; time < seconds; time += Fight::kStep) {
+      fight.Step();
+      for (const News& news : Read(fight.Tell())) {
+        if (news.kind == FightNews::STANDS) health[news.numbers[0]] = news.numbers[1];
+        hits += news.kind == FightNews::STRUCK && news.numbers[0] == hero;
+      }
+    }
+  };
+  play(10);
+  EXPECT_GT(hits, 0);
+  EXPECT_LT(health[2], 1e6);
+  fight.SetAutomatic(hero, false, false);
+  fight.Walk(hero, {0, -10.2f}, {}, 0);
+  play(10);
+  EXPECT_EQ(hits, 0);
+  EXPECT_EQ(health[2], 1e6);
+}
+
+}  // namespace
