@@ -40,7 +40,7 @@ class Bout {
  private:
   void Join(const Team& team, int side);
   void Step();
-  void Say(const std::string& vietnamese, const std::string& khmer);
+  void Say(const Phrase& phrase) { Say(phrase.For(player_)); }
   void Say(const std::string& text);
   void Add(FightNews news, std::int64_t first, std::int64_t second, const std::string& text = {});
   void Throw(int slot, Vector2 direction);
@@ -219,8 +219,8 @@ void Bout::Press(const Bytes& input) {
 
 void Bout::Throw(int slot, Vector2 direction) {
   const auto answer = fight_.Throw(hero_, slot, direction);
-  if (answer == Fight::Answer::NOT_READY) Say("Phi khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ");
-  if (answer == Fight::Answer::NO_MANA) Say("Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់");
+  if (answer == Fight::Answer::NOT_READY) Say(Phrase{"Phi khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
+  if (answer == Fight::Answer::NO_MANA) Say(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
 }
 
 // A potion's text names its share, as in "20%", and whether it gives mana.
@@ -229,18 +229,17 @@ void Bout::Drink(int slot, bool isAsked) {
   if (key <= 0 || fight_.Seconds() < potionReady_[slot]) return;
   const List<std::int64_t> potion{BonusModel::BONUS_ITEM, key, 1};
   if (!player_.Has(potion)) {
-    if (isAsked) Say("Đã hết thuốc", "អស់ថ្នាំហើយ");
+    if (isAsked) Say(Phrase{"Đã hết thuốc", "អស់ថ្នាំហើយ"});
     return;
   }
-  const Json texts = realm_.Row("db_item", {{"id", key}})["desc"];
-  const std::string text = texts["vi"].Text();
-  const bool givesMana = Contains(text, "mana");
+  const auto text = PhraseOf(realm_.Row("db_item", {{"id", key}})["desc"]);
+  const bool givesMana = Contains(text.vietnamese, "mana");
   if (!isAsked && (givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= 1) return;
-  const double share = static_cast<double>(FirstNumber(text)) / 100;
+  const double share = static_cast<double>(FirstNumber(text.vietnamese)) / 100;
   potionReady_[slot] = fight_.Seconds() + kPotionCooldown;
   realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player_.Pay(potion)));
   fight_.Restore(hero_, givesMana ? 0 : share, givesMana ? share : 0);
-  Add(FightNews::DRUNK, slot, 0, texts[player_.SpeaksKhmer() ? "km" : "vi"].Text());
+  Add(FightNews::DRUNK, slot, 0, text.For(player_));
 }
 
 void Bout::DrinkWhenLow() {
@@ -257,9 +256,6 @@ void Bout::Add(FightNews news, std::int64_t first, std::int64_t second, const st
   update.data = {Fight::Block({first, second}), text};
 }
 
-void Bout::Say(const std::string& vietnamese, const std::string& khmer) {
-  Say(player_.SpeaksKhmer() ? khmer : vietnamese);
-}
 void Bout::Say(const std::string& text) {
   if (!text.empty()) Add(FightNews::SAYS, 0, 0, text);
 }
@@ -268,7 +264,7 @@ void Bout::TellTime() {
   const double left = Fight::kLongest - fight_.Seconds();
   for (const int moment : {30, 10, 5})
     if (left <= moment && Fight::kLongest - timeTold_ > moment)
-      Say(Format("Còn {0} giây", moment), Format("នៅសល់ {0} វិនាទី", moment));
+      Say(Format(Phrase{"Còn {0} giây", "នៅសល់ {0} វិនាទី"}.For(player_), moment));
   timeTold_ = fight_.Seconds();
 }
 

@@ -63,7 +63,7 @@ bool IsBossDue(Player& player) {
 // Such as "Vàng +5  Kinh nghiệm +1".
 std::string InWords(Realm& realm, const Player& player, const List<std::int64_t>& spoils) {
   const auto named = [&](const Json& row, std::int64_t number) {
-    return Format("{0} +{1}", row["name"][player.SpeaksKhmer() ? "km" : "vi"].Text(), number);
+    return Format("{0} +{1}", PhraseOf(row["name"]).For(player), number);
   };
   const auto item = [&](ItemKey key, std::int64_t number) {
     return named(realm.Row("db_item", {{"id", static_cast<int>(key)}}), number);
@@ -153,7 +153,7 @@ List<std::int64_t> SpoilsOf(Realm& realm, Player& player, std::int64_t area, std
   const bool hasPieces = std::ranges::any_of(realm.Rows("db_piece"), [&](const Json& piece) {
     return piece["type"].Int64() == kShard && piece["id"].Int64() == monster;
   });
-  if (!hasPieces || Random::Int(0, kAll) >= kPieces * (100 + luck) / 100) return spoils;
+  if (!hasPieces || NumberBelow(kAll) >= kPieces * (100 + luck) / 100) return spoils;
   return Joined(spoils, {BonusModel::BONUS_SHARD, kShard, monster, 1});
 }
 

@@ -101,8 +101,9 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
     if (Attacks& present = AttacksOf(player); present.hour == hour)
       present.damage = outcome.isWon ? 1 : present.damage + outcome.damage;
     const std::int64_t coins = 5 + std::llround(outcome.damage * 25);
-    SendLetter(realm, player, {"Phần thưởng cổ thú", "Cảm ơn bạn đã ra sức!"},
-               {"រង្វាន់សត្វបុរាណ", "អរគុណសម្រាប់ការខិតខំ!"}, {BonusModel::BONUS_ITEM, kClanCoin, coins});
+    SendLetter(realm, player, {"Phần thưởng cổ thú", "រង្វាន់សត្វបុរាណ"},
+               {"Cảm ơn bạn đã ra sức!", "អរគុណសម្រាប់ការខិតខំ!"},
+               {BonusModel::BONUS_ITEM, kClanCoin, coins});
     if (!outcome.hasLeft) ShowEndOfHunt(realm, player, outcome);
   });
 }

@@ -112,8 +112,9 @@ void PayFinished(Clans& clans, Player& player) {
   const House house(clans.Of(player));
   for (ClanQuest& quest : player.Its<ClanWork>().quests) {
     if (quest.end == 0 || quest.end > Realm::Now() || std::exchange(quest.isPaid, true)) continue;
-    SendLetter(clans.realm, player, {"Nhiệm vụ bang", "Nhiệm vụ đã xong. Đây là phần của bạn."},
-               {"បេសកកម្មក្រុម", "បេសកកម្មបានចប់ហើយ។ នេះជាចំណែករបស់អ្នក។"}, RewardOfQuest(quest, house));
+    SendLetter(clans.realm, player, {"Nhiệm vụ bang", "បេសកកម្មក្រុម"},
+               {"Nhiệm vụ đã xong. Đây là phần của bạn.", "បេសកកម្មបានចប់ហើយ។ នេះជាចំណែករបស់អ្នក។"},
+               RewardOfQuest(quest, house));
   }
 }
 

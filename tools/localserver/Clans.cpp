@@ -182,9 +182,9 @@ void Expel(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
   clans.Remove(fellow);
   ShowClanDots(clans, fellow);
   clans.realm.Tell(fellow, IAction::CLAN_LEAVE, CommonVector());
-  SendLetter(clans.realm, fellow,
-             {"Bang hội", "Bạn không còn là thành viên của bang " + clan.name + "."},
-             {"ក្រុម", "អ្នកលែងជាសមាជិកនៃក្រុម " + clan.name + " ទៀតហើយ។"});
+  SendLetter(clans.realm, fellow, {"Bang hội", "ក្រុម"},
+             {"Bạn không còn là thành viên của bang " + clan.name + ".",
+              "អ្នកលែងជាសមាជិកនៃក្រុម " + clan.name + " ទៀតហើយ។"});
   reply.Add(CommonVector());
 }
 

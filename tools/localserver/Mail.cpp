@@ -9,24 +9,18 @@
 
 namespace {
 
-constexpr int kAllMails = -1, kLongest = 256;
-
-// What a mail says.
-struct Words {
-  std::string sender, title, text;
-};
+constexpr int kAllMails = -1, kMakers = -1, kLongest = 256;
 
 struct Letter {
-  Words vietnamese, khmer;
+  Phrase sender, title, text;
   PbMail mail;  // all else
 
   bool HoldsGift() const { return !mail.bonus.empty() && mail.receive == 0; }
   PbMail For(const Player& player) const {
-    const Words& words = player.SpeaksKhmer() ? khmer : vietnamese;
     PbMail told = mail;
-    told.senderName = words.sender;
-    told.title = words.title;
-    told.message = words.text;
+    told.senderName = sender.For(player);
+    told.title = title.For(player);
+    told.message = text.For(player);
     return told;
   }
 };
@@ -36,11 +30,9 @@ struct Mailbox {
   int lastId = 0;
 };
 
-// A sender of 0 is the game, one below it its makers.
-Letter Written(Words vietnamese, Words khmer, int sender, List<std::int32_t> gift = {}) {
-  Letter letter{std::move(vietnamese), std::move(khmer), {}};
-  letter.mail.senderId = sender;
-  letter.mail.bonus = std::move(gift);
+Letter FromGame(const Phrase& title, const Phrase& text, const List<std::int64_t>& gift = {}) {
+  Letter letter{{"Hệ thống", "ប្រព័ន្ធ"}, title, text, {}};
+  letter.mail.bonus = {gift.begin(), gift.end()};
   return letter;
 }
 
@@ -54,7 +46,9 @@ void Deliver(Realm& realm, Player& player, Letter letter, int daysAgo = 0) {
 
 Letter FromPlayer(const Player& sender, const std::string& text) {
   const std::string& name = sender.user.name;
-  return Written({name, "Thư của " + name, text}, {name, "សំបុត្រពី " + name, text}, sender.user.id);
+  Letter letter{{name, name}, {"Thư của " + name, "សំបុត្រពី " + name}, {text, text}, {}};
+  letter.mail.senderId = sender.user.id;
+  return letter;
 }
 
 struct GiftOfTheDay {
@@ -62,31 +56,30 @@ struct GiftOfTheDay {
 };
 void BringGiftOfTheDay(Realm& realm, Player& player) {
   if (std::exchange(player.OfToday<GiftOfTheDay>().hasCome, true)) return;
-  Deliver(realm, player,
-          Written({"Hệ thống", "Quà mỗi ngày", "Cảm ơn bạn đã trở lại!"},
-                  {"ប្រព័ន្ធ", "អំណោយប្រចាំថ្ងៃ", "អរគុណដែលបានត្រឡប់មកវិញ!"}, 0,
-                  {BonusModel::BONUS_GOLD, 1000, BonusModel::BONUS_GEM, 10}));
+  Deliver(
+      realm, player,
+      FromGame({"Quà mỗi ngày", "អំណោយប្រចាំថ្ងៃ"}, {"Cảm ơn bạn đã trở lại!", "អរគុណដែលបានត្រឡប់មកវិញ!"},
+               {BonusModel::BONUS_GOLD, 1000, BonusModel::BONUS_GEM, 10}));
 }
 
 // Some of every kind.
 void Fill(Realm& realm, Player& player) {
-  Letter taken =
-      Written({"Hệ thống", "Quà chào mừng", "Chúc bạn chơi vui!"},
-              {"ប្រព័ន្ធ", "អំណោយស្វាគមន៍", "សូមលេងឲ្យសប្បាយ!"}, 0, {BonusModel::BONUS_GOLD, 5000});
+  Letter taken = FromGame({"Quà chào mừng", "អំណោយស្វាគមន៍"}, {"Chúc bạn chơi vui!", "សូមលេងឲ្យសប្បាយ!"},
+                          {BonusModel::BONUS_GOLD, 5000});
   taken.mail.receive = 1;
   Deliver(realm, player, std::move(taken), 9);
-  Letter read = Written({"Hệ thống", "Bảo trì đã xong", "Máy chủ đã hoạt động trở lại."},
-                        {"ប្រព័ន្ធ", "ការថែទាំបានចប់", "ម៉ាស៊ីនមេដំណើរការឡើងវិញហើយ។"}, 0);
+  Letter read = FromGame({"Bảo trì đã xong", "ការថែទាំបានចប់"},
+                         {"Máy chủ đã hoạt động trở lại.", "ម៉ាស៊ីនមេដំណើរការឡើងវិញហើយ។"});
   read.mail.receive = 1;
   Deliver(realm, player, std::move(read), 7);
+  Letter news = FromGame({"Tin tức", "ព័ត៌មាន"}, {"Lễ hội đèn lồng sắp bắt đầu. Hẹn gặp bạn ở làng!",
+                                                "ពិធីបុណ្យគោមជិតចាប់ផ្តើមហើយ។ ជួបគ្នានៅភូមិ!"});
+  news.sender = {"Ban tổ chức", "អ្នករៀបចំ"};
+  news.mail.senderId = kMakers;
+  Deliver(realm, player, std::move(news), 5);
   Deliver(realm, player,
-          Written({"Ban tổ chức", "Tin tức", "Lễ hội đèn lồng sắp bắt đầu. Hẹn gặp bạn ở làng!"},
-                  {"អ្នករៀបចំ", "ព័ត៌មាន", "ពិធីបុណ្យគោមជិតចាប់ផ្តើមហើយ។ ជួបគ្នានៅភូមិ!"}, -1),
-          5);
-  Deliver(realm, player,
-          Written({"Hệ thống", "Trang bị mới", "Một món đồ dành cho bạn."},
-                  {"ប្រព័ន្ធ", "ឧបករណ៍ថ្មី", "របស់មួយសម្រាប់អ្នក។"}, 0,
-                  {BonusModel::BONUS_ITEM_EQUIPMENT, 3, -1, 0, BonusModel::BONUS_ITEM, 12, 5}),
+          FromGame({"Trang bị mới", "ឧបករណ៍ថ្មី"}, {"Một món đồ dành cho bạn.", "របស់មួយសម្រាប់អ្នក។"},
+                   {BonusModel::BONUS_ITEM_EQUIPMENT, 3, -1, 0, BonusModel::BONUS_ITEM, 12, 5}),
           3);
   Deliver(realm, player,
           FromPlayer(realm.players.at("companion"), "Tối nay bang mình đi săn nhé? · ទៅប្រមាញ់ទេ?"),
@@ -116,11 +109,9 @@ void WriteToClan(Realm& realm, const Player& writer, const std::string& text) {
 
 }  // namespace
 
-void SendLetter(Realm& realm, Player& player, const LetterText& vietnamese, const LetterText& khmer,
+void SendLetter(Realm& realm, Player& player, const Phrase& title, const Phrase& text,
                 const List<std::int64_t>& gift) {
-  Deliver(realm, player,
-          Written({"Hệ thống", vietnamese.title, vietnamese.text},
-                  {"ប្រព័ន្ធ", khmer.title, khmer.text}, 0, {gift.begin(), gift.end()}));
+  Deliver(realm, player, FromGame(title, text, gift));
 }
 
 void AddMail(Realm& realm) {
@@ -165,7 +156,7 @@ void AddMail(Realm& realm) {
              AnswerLater(realm, player, reader);
              reply.Add(CommonVector());
              reply.Add(IAction::MSG_TOAST,
-                       CommonVector({0}, {player.SpeaksKhmer() ? "បានផ្ញើសំបុត្រហើយ" : "Đã gửi thư"}));
+                       CommonVector({0}, {Phrase{"Đã gửi thư", "បានផ្ញើសំបុត្រហើយ"}.For(player)}));
            });
   realm.On(IAction::CLAN_MAIL_TO_MEMBER,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {

@@ -111,7 +111,7 @@ std::int64_t LeftOfDays(int days) {
 }
 
 std::string Phrase::For(const Player& player) const {
-  return player.SpeaksKhmer() ? khmer : vietnamese;
+  return player.language == "KM" ? khmer : vietnamese;
 }
 
 Phrase PhraseOf(const Json& texts) { return {texts["vi"].Text(), texts["km"].Text()}; }

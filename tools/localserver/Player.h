@@ -43,8 +43,6 @@ class Player {
   Player(Realm& realm, const std::string& username, const std::string& password, int id);
   Player(const Player&) = delete;
 
-  bool SpeaksKhmer() const { return language == "KM"; }
-
   // Adds a reward so many times. It comes in the preview form and is answered in the received form.
   List<std::int64_t> Receive(const List<std::int64_t>& reward, std::int64_t times = 1);
   // Takes a price so many times, and answers it like a reward. Where it does not reach, nothing is
