@@ -57,6 +57,15 @@ int DestroyHandle(lua_State* l) {
   return 0;
 }
 
+// The table on top becomes the metatable of that key; scripts can't reach it.
+void KeepMetatable(lua_State* l, const void* key) {
+  lua_pushcfunction(l, DestroyHandle);
+  lua_setfield(l, -2, "__gc");
+  lua_pushboolean(l, false);
+  lua_setfield(l, -2, "__metatable");
+  lua_rawsetp(l, LUA_REGISTRYINDEX, key);
+}
+
 }  // namespace
 
 void* LuaHandle::Target() const {
@@ -91,20 +100,10 @@ void LuaHandle::Open(lua_State* l) {
   lua_setmetatable(l, -2);
   lua_rawsetp(l, LUA_REGISTRYINDEX, &kHandles);
   lua_newtable(l);
-  lua_pushcfunction(l, DestroyHandle);
-  lua_setfield(l, -2, "__gc");
-  lua_pushboolean(l, false);
-  lua_setfield(l, -2, "__metatable");
-  lua_rawsetp(l, LUA_REGISTRYINDEX, &kUnknownClass);
+  KeepMetatable(l, &kUnknownClass);
 }
 
-void LuaHandle::SetMetatable(lua_State* l, const Type& type) {
-  lua_pushcfunction(l, DestroyHandle);
-  lua_setfield(l, -2, "__gc");
-  lua_pushboolean(l, false);
-  lua_setfield(l, -2, "__metatable");
-  lua_rawsetp(l, LUA_REGISTRYINDEX, &type);
-}
+void LuaHandle::SetMetatable(lua_State* l, const Type& type) { KeepMetatable(l, &type); }
 
 // ---- Reading
 

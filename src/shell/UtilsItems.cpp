@@ -52,12 +52,11 @@ std::string Utils::LoadStringNumberItem(const Ptr<Record>& item) {
 List<Ptr<ItemsModel>> Utils::MergeListItem(const List<Ptr<ItemsModel>>& items) {
   List<Ptr<ItemsModel>> merged;
   for (const auto& item : items) {
-    const auto same =
-        std::ranges::find_if(merged, [&](const auto& other) { return IsSameItem(*other, *item); });
-    if (same == merged.end())
-      merged.push_back(item->Clone());
+    if (const auto same =
+            First(merged, [&](const ItemsModel& other) { return IsSameItem(other, *item); }))
+      same->m_Number += item->m_Number;
     else
-      (*same)->m_Number += item->m_Number;
+      merged.push_back(item->Clone());
   }
   return merged;
 }

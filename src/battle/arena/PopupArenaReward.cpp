@@ -77,9 +77,9 @@ void PopupArenaReward::ShowMyReward(const List<Ptr<ArenaBonus>>& bands) {
   m_GoNoRank->SetActive(rank <= 0);
   if (rank <= 0) return;
   m_TextMyRank->SetText(Label("LBL_RANK") + ": " + Decimal(rank));
-  const auto mine = std::ranges::find_if(
-      bands, [rank](const auto& band) { return band->from < rank && rank <= band->to; });
-  ShowItems(mine == bands.end() ? BonusModel() : *RewardOf(**mine), m_TfMyReward);
+  const auto mine =
+      First(bands, [rank](const ArenaBonus& band) { return band.from < rank && rank <= band.to; });
+  ShowItems(mine ? *RewardOf(*mine) : BonusModel(), m_TfMyReward);
 }
 
 DESCRIBE_CLASS(CellArenaReward)

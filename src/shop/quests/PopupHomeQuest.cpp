@@ -101,10 +101,9 @@ void PopupHomeQuest::SetListCellQuest(const List<std::int64_t>& progress) {
 
 // While points fly, the list still offers what has just been collected.
 void PopupHomeQuest::Receive(const CellDailyQuest& chosen, const Ref<GameObject>& point) {
-  const auto quest = std::ranges::find(m_ListCellDailyQuest, chosen.m_DailyQuestModel,
-                                       &CellDailyQuest::m_DailyQuestModel);
-  if (quest == m_ListCellDailyQuest.end() || (*quest)->m_StatusType != StatusType::CAN_COLLECT)
-    return;
+  const auto quest =
+      First(m_ListCellDailyQuest, &CellDailyQuest::m_DailyQuestModel, chosen.m_DailyQuestModel);
+  if (!quest || quest->m_StatusType != StatusType::CAN_COLLECT) return;
   m_GoTextFly = point;
   m_DataSender->DailyQuestReceive(m_CurrentQuestType, chosen.m_DailyQuestModel->m_QuestId);
 }

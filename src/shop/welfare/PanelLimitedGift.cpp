@@ -29,9 +29,9 @@ void PanelLimitedGift::SetData(const Ptr<WelfareEventChildData>& page) {
 
 void PanelLimitedGift::OnTabActive(int, int buttonTabId) {
   const auto& tabs = m_MainData->m_LstWelfareTab;
-  const auto tab = std::ranges::find(tabs, buttonTabId, &WelfareEventChildTabData::m_TabId);
+  const auto tab = First(tabs, &WelfareEventChildTabData::m_TabId, buttonTabId);
   const bool isOther = std::exchange(m_CurrentButtonTabId, buttonTabId) != buttonTabId;
-  ShowCells(tab == tabs.end() ? Cells() : (*tab)->m_LstCellEvent, isOther);
+  ShowCells(tab ? tab->m_LstCellEvent : Cells(), isOther);
 }
 
 void PanelLimitedGift::Act(WelfareAction action, int id) {

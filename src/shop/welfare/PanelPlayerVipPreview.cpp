@@ -62,8 +62,8 @@ void PanelPlayerVipPreview::ShowTabs() {
 
 StatusType PanelPlayerVipPreview::StatusOf(int level) const {
   const auto& cells = m_MainData->FirstCells();
-  const auto cell = std::ranges::find(cells, level, &WelfareEventChildCellEvent::m_CellId);
-  return cell == cells.end() ? StatusType::NONE : (*cell)->m_ButtonStatus;
+  const auto cell = First(cells, &WelfareEventChildCellEvent::m_CellId, level);
+  return cell ? cell->m_ButtonStatus : StatusType::NONE;
 }
 
 void PanelPlayerVipPreview::OnTabActive(int, int buttonTabId) {

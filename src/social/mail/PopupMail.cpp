@@ -163,10 +163,10 @@ void PopupMail::LoadMailContent(const Ptr<MailContent>& mail) {
 }
 
 void PopupMail::MarkDone(std::int64_t mailId) {
-  const auto mail = std::ranges::find(m_LstMail, mailId, &MailContent::m_MailId);
-  if (mail == m_LstMail.end()) return;
-  (*mail)->m_DoneProcessed = true;
-  if (*mail == m_CurrentMail) LoadMailContent(m_CurrentMail);
+  const auto mail = First(m_LstMail, &MailContent::m_MailId, mailId);
+  if (!mail) return;
+  mail->m_DoneProcessed = true;
+  if (mail == m_CurrentMail) LoadMailContent(m_CurrentMail);
   m_PoolMail->reloadDataToVisibleCell();
 }
 
