@@ -1,4 +1,6 @@
 // Fights that the local server plays, from the first throw to the way home.
+#include <algorithm>
+
 #include "localserver/Quests.h"
 #include "model/BattleConfig.h"
 #include "proto/UserMessages.h"
@@ -129,6 +131,26 @@ TEST_F(FightTest, TheCampsMonstersFallAndPay) {
   SavePicture("camp");
   EXPECT_GT(GameContext::Instance().mUser->gold, gold);
   Game::Instance().addBonusBattle = nullptr;
+}
+
+// He comes where she stands by then, and as soon as he is asked for.
+TEST_F(FightTest, TheFirstBossTakesThePlaceOfTheMonsters) {
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
+  int& quest = alice.Its<MainQuest>().number;
+  quest = 3;
+  Enter(alice);
+  session.InitMap(RoomType::CAMPAIGN, 1);
+  Await("Fighter(Clone)");
+  quest = 4;
+  session.ChangeAutoMode(AutoMode::NORMAL);
+  const auto isAlone = [] {
+    const auto* fighter = FindObject("Fighter(Clone)");
+    return fighter && std::ranges::count(fighter->Parent()->Children(), "Fighter(Clone)",
+                                         &GameObject::Name) == 1;
+  };
+  PlayUntil(isAlone, "the boss alone");
+  SavePicture("first_boss");
 }
 
 }  // namespace

@@ -34,6 +34,8 @@ class Bout {
   bool HasFallen() const { return hero_ > 0 && fight_.HasFallen(hero_); }
   bool IsOver() const { return isOver_; }
   void GiveUp();
+  // Goes on in the room of another hunt: the hero stays where he is, and whom he fought is gone.
+  void Relieve(Bout& before);
   // Plays on by itself, at once, and answers what then is to be told.
   std::function<void()> Finish();
 
@@ -174,6 +176,13 @@ void Bout::GiveUp() {
   Outcome outcome = Result(false);
   outcome.hasLeft = true;
   if (ended_) ended_(outcome);
+}
+
+void Bout::Relieve(Bout& before) {
+  waits_ = before.waits_;
+  fight_.Arrive(hero_, before.fight_.Place(before.hero_));
+  before.fight_.Disperse();
+  before.Send();
 }
 
 std::function<void()> Bout::Finish() {
@@ -369,8 +378,10 @@ void Contest(Realm& realm, Player& player, const Team& own, const Team& others, 
 
 void Hunt(Realm& realm, Player& player, Challenge opponents, Spoils spoils) {
   opponents.isEndless = true;
-  Begin(realm, player,
-        std::make_shared<Bout>(realm, player, opponents, nullptr, std::move(spoils)));
+  const auto bout = std::make_shared<Bout>(realm, player, opponents, nullptr, std::move(spoils));
+  if (const auto before = player.Its<Battlefield>().bout; before && opponents.isNext)
+    bout->Relieve(*before);
+  Begin(realm, player, bout);
 }
 
 void AddBattle(Realm& realm) {

@@ -24,6 +24,7 @@ struct Challenge {
   double seconds = 21;     // that they keep him busy
   double wounds = 0;       // the part of their health that is gone from the start
   bool isEndless = false;  // they come again, and nobody falls for good
+  bool isNext = false;     // follows a hunt in the same room, which stays open
 };
 // A fight in the player's present room.
 void Contest(Realm& realm, Player& player, const Challenge& opponents, Ended ended);

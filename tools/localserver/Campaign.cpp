@@ -75,14 +75,14 @@ std::string InWords(Realm& realm, const Player& player, const List<std::int64_t>
   return words;
 }
 
-void HuntMonsters(Realm& realm, Player& player);
+void HuntMonsters(Realm& realm, Player& player, bool isNext);
 
 // The first boss is fought by hand. Nobody asks for the way of fighting from before again.
-void HuntBoss(Realm& realm, Player& player) {
+void HuntBoss(Realm& realm, Player& player, bool isNext) {
   constexpr std::int64_t kPower = 1000;
   player.Its<Conquest>().isBossThere = true;
   const auto boss = realm.Row("db_map_campaign", {{"id", 1}})["enemy"][0].Int64();
-  Hunt(realm, player, {.monsters = {boss}, .power = kPower, .intro = kIntro},
+  Hunt(realm, player, {.monsters = {boss}, .power = kPower, .intro = kIntro, .isNext = isNext},
        [&realm, &player](std::int64_t fallen) {
          auto& conquest = player.Its<Conquest>();
          conquest.isBossThere = false;
@@ -92,19 +92,19 @@ void HuntBoss(Realm& realm, Player& player) {
            player.settings[0] = conquest.modeBeforeBoss;
            realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({player.settings[0]}));
          }
-         HuntMonsters(realm, player);
+         HuntMonsters(realm, player, true);
          return std::string();
        });
 }
 
 // Those of the area, each weak enough for a throw or two of who belongs there.
-void HuntMonsters(Realm& realm, Player& player) {
+void HuntMonsters(Realm& realm, Player& player, bool isNext) {
   constexpr int kThrows = 10;
   const Json& area = realm.Row("db_campaign", {{"id", player.Its<Conquest>().area}});
   List<std::int64_t> monsters;
   for (int i = 0; i < area["enemy"].Size(); i += 2) monsters.push_back(area["enemy"][i].Int64());
   const auto power = ToInt64(area["minPower"].Text()) * Size(monsters) / kThrows;
-  Hunt(realm, player, {.monsters = monsters, .power = power, .atOnce = 3},
+  Hunt(realm, player, {.monsters = monsters, .power = power, .atOnce = 3, .isNext = isNext},
        [&realm, &player, &area](std::int64_t fallen) {
          auto& conquest = player.Its<Conquest>();
          if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
@@ -126,9 +126,9 @@ void EnterArea(Realm& realm, Player& player, std::int64_t area) {
   conquest.area = area;
   player.room = RoomType::CAMPAIGN;
   if (IsBossDue(player))
-    HuntBoss(realm, player);
+    HuntBoss(realm, player, false);
   else
-    HuntMonsters(realm, player);
+    HuntMonsters(realm, player, false);
 }
 
 List<std::int64_t> GainOfRest(Realm& realm, Player& player, std::int64_t minutes) {
@@ -171,7 +171,7 @@ void AddCampaign(Realm& realm) {
              if (AutoMode(before) != AutoMode::NORMAL) conquest.modeBeforeBoss = before;
              reply.Add(asked);
              if (AutoMode(mode) == AutoMode::NORMAL && IsBossDue(player) && !conquest.isBossThere)
-               HuntBoss(realm, player);
+               HuntBoss(realm, player, true);
            });
   realm.On(IAction::CAMPAIGN_DATA, [](Player& player, const CommonVector&, Reply& reply) {
     const auto& conquest = player.Its<Conquest>();

@@ -148,6 +148,14 @@ void Fight::Arrive(int hero, Vector2 place) {
     if (unit.id == hero) unit.place = place;
     if (unit.owner == hero) unit.place = place - Vector2{kPetsNear, 0};
   }
+  TellCooling(*Find(hero));
+}
+
+void Fight::Disperse() {
+  const auto leaves = [](const Unit& unit) { return unit.body.kind != Fighter::HERO; };
+  for (const Unit& unit : units_)
+    if (leaves(unit)) TellGone(unit);
+  std::erase_if(units_, leaves);
 }
 
 void Fight::Walk(int id, Vector2 place, Vector2 direction, std::int64_t number) {
@@ -621,6 +629,10 @@ void Fight::Fall(Unit& unit) {
   if (unit.body.kind != Fighter::OPPONENT) return;
   fallen_.push_back(unit.body.figure);
   nextComes_ = time_ + kBeforeNext;
+  TellGone(unit);
+}
+
+void Fight::TellGone(const Unit& unit) {
   PbUnitAdd& gone = news_.unitAdd.emplace_back();
   gone.type = unit.body.kind;
   gone.id = unit.id;

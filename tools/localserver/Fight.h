@@ -102,6 +102,7 @@ class Fight {
   // ---- What a player does
 
   void Arrive(int hero, engine::Vector2 place);  // with his pet, before anything happens
+  void Disperse();                               // all but the heroes leave
   // Where he says to have gone. Of a way longer than he could have walked only that part counts.
   void Walk(int hero, engine::Vector2 place, engine::Vector2 direction, std::int64_t number);
   // At the nearest opponent, if there is one, on the side of `direction`.
@@ -208,6 +209,7 @@ class Fight {
   void Hurt(Unit& unit, double damage, bool isCritical, int element, int by);
   void Heal(Unit& unit, double health);
   void Fall(Unit& unit);
+  void TellGone(const Unit& unit);
   void Add(FightNews news, std::initializer_list<std::int64_t> numbers);
   void TellCooling(const Unit& hero);
 

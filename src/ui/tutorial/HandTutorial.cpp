@@ -22,6 +22,7 @@ Ref<PanelTutorialKeyHole> NewHand(GameObject* parent, float rotation, float scal
 
 // Pulling a control that can be pulled is as good as the click that a hand waits for.
 struct PullAsClick : Component, PointerHandler {
+  bool TakesDrag() const override { return static_cast<bool>(hand); }
   void OnEndDrag(const PointerEvent&) override {
     if (hand) hand->m_Button->Click();
     Destroy(this);
@@ -58,7 +59,8 @@ Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, floa
     DestroyNow(&old->gameObject());
   const auto cover = NewHand(parent, rotation, scale, dark);
   if (!cover) return nullptr;
-  if (std::ranges::any_of(parent->GetComponents<PointerHandler>(), &PointerHandler::TakesDrag))
+  if (parent->GetComponentInParents<Slider>() ||
+      std::ranges::any_of(parent->GetComponents<PointerHandler>(), &PointerHandler::TakesDrag))
     parent->AddComponent<PullAsClick>()->hand = cover;
   button->SetInteractable(false);
   cover->m_Button->onClick.Add([cover, button, callback, clickCloses] {
