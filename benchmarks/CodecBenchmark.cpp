@@ -36,7 +36,7 @@ Bytes Sample(const CommonVector&) {
 Bytes Sample(const official::PbUserData&) { return Sample(PbUserData()); }
 Bytes Sample(const official::CommonVector&) { return Sample(CommonVector()); }
 
-// What the official code has taken for each pass is the bound of ours, which runs next.
+// What the official code has taken for each pass bounds ours, which runs next.
 double officialSeconds = 0;
 
 template <class F>
@@ -69,7 +69,7 @@ template <class T>
 void Decode(benchmark::State& state) {
   const Bytes bytes = Sample(T());
   for (auto _ : state) benchmark::DoNotOptimize(PbMethodSerializer::Deserialize<T>(bytes));
-  Bound(state, officialSeconds);
+  Bound(state, 0.7 * officialSeconds);
 }
 template <class T>
 void Encode(benchmark::State& state) {

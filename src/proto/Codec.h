@@ -234,14 +234,15 @@ struct Field<number, List<T>, member> {
     List<T>& list = message.*member;
     if constexpr (std::is_arithmetic_v<T>) {
       T some[64];
+      const char* const start = at;
       bool more = true;
-      while (more) {
-        std::size_t count = 0;
-        do {
-          at = Value<T>::Read(some[count++], at, end);
-          more = Next<kHeader>(at, end);
-        } while (more && count < std::size(some));
-        list.insert(list.end(), some, some + count);
+      const auto first = ReadSome(some, std::end(some), at, end, more);
+      list.insert(list.end(), some, first);
+      while (more) {  // room for what the rest holds if its numbers are as long
+        const auto size = list.size();
+        list.resize(size + std::size(some) * (1 + (end - at) / (at - start)));
+        T* const next = ReadSome(list.data() + size, list.data() + list.size(), at, end, more);
+        list.resize(next - list.data());
       }
     } else {
       const auto size = list.size() + Count(at, end);
@@ -250,6 +251,16 @@ struct Field<number, List<T>, member> {
       while (Next<kHeader>(at, end));
     }
     return at;
+  }
+  // Up to `last`; answers the end of what was read, and whether more follows.
+  static T* ReadSome(T* next, const T* last, const char*& place, const char* end, bool& more) {
+    const char* at = place;
+    do {
+      at = Value<T>::Read(*next++, at, end);
+      more = Next<kHeader>(at, end);
+    } while (more && next != last);
+    place = at;
+    return next;
   }
   static std::size_t Count(const char* at, const char* end) {
     std::size_t count = 0;

@@ -85,6 +85,16 @@ TEST(Codec, LongItemsGetTheirWholeLength) {
   }
 }
 
+TEST(Codec, LongListsKeepEachNumber) {
+  for (const int size : {63, 64, 65, 1000})
+    for (const std::int64_t early : {1, -1}) {  // takes one byte, or ten
+      CommonVector vector;
+      for (int i = 0; i < size; ++i) vector.aLong.push_back(i < 70 ? early : early * -i);
+      const Bytes bytes = PbMethodSerializer::Serialize(vector);
+      EXPECT_EQ(PbMethodSerializer::Deserialize<CommonVector>(bytes).aLong, vector.aLong);
+    }
+}
+
 TEST(Codec, MinusZeroIsADefaultAndNotANumberIsNot) {
   PbPos pos;
   pos.x = -0.0f;
