@@ -238,7 +238,7 @@ void Elements::Paint(Element& element) {
     if (element.opacity <= 0) continue;
     const float resting = element.resting * (element.inWorld ? restingScale_ : Screen::Scale());
     Painter painter(p.painting, ToPixels(element), element.clip, element.opacity, element.light,
-                    resting, element.inWorld ? screen_.x / 2 : 0);
+                    resting, screen_.x / 2);
     World::Guard(element.object, "OnPaint", [&] { p.component->OnPaint(painter); });
   }
 }

@@ -238,6 +238,28 @@ void Painter::DrawPie(const Ptr<Sprite>& sprite, const Rect& place, const Color&
   }
 }
 
+const Patch* Painter::RenderShape(const std::shared_ptr<Picture>& picture, long step) {
+  Renderer& renderer = *Renderer::Get();
+  const auto sizeAt = [&picture](long other) {
+    const float scale = std::exp2(static_cast<float>(other) / 2);
+    return SDL_Point{Pixels(picture->size.x * scale), Pixels(picture->size.y * scale)};
+  };
+  const auto keyOf = [&picture](SDL_Point size) { return KeyOf('P', picture.get(), size); };
+  const SDL_Point size = sizeAt(step);
+  if (const Patch* known = renderer.Find(keyOf(size))) return known;
+  const auto draw = [size, picture] {
+    const std::lock_guard guard(picture->lock);
+    return picture->Render(size.x, size.y);
+  };
+  for (const int nearby : {1, -1, 2, -2, 3, -3, 4, -4})
+    if (const Patch* other = renderer.Find(keyOf(sizeAt(step + nearby)))) {
+      renderer.Ask({keyOf(size), draw, picture, 0});
+      Again();
+      return other;
+    }
+  return renderer.Add(keyOf(size), size.x, size.y, draw, picture);
+}
+
 void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corners& texture,
                    const Color& color) {
   if (!sprite || !sprite->picture) return Add(nullptr, corners, {}, color);
@@ -250,17 +272,7 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corn
   const float scale = edge.Length() > 0 ? shown.Length() / edge.Length() : 0;
   if (painting_.scale < scale * 0.7f || painting_.scale > scale * 3)
     painting_.scale = std::exp2(std::ceil(std::log2(std::max(scale, 1e-3f)) * 2) / 2);
-  const int width = Pixels(picture.size.x * painting_.scale);
-  const int height = Pixels(picture.size.y * painting_.scale);
-  std::string key = KeyOf('P', &picture, width, height);
-  const Patch* patch = Renderer::Get()->Find(key);
-  if (!patch) {
-    const auto draw = [width, height, drawn = sprite->picture] {
-      const std::lock_guard guard(drawn->lock);
-      return drawn->Render(width, height);
-    };
-    patch = Renderer::Get()->Add(std::move(key), width, height, draw, sprite->picture);
-  }
+  const Patch* patch = RenderShape(sprite->picture, std::lround(std::log2(painting_.scale) * 2));
   Corners part;
   for (std::size_t i = 0; i < 4; ++i)
     part[i] = {(piece.x + texture[i].x * piece.width) / picture.size.x,

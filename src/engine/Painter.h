@@ -63,6 +63,9 @@ class Painter {
   // One without borders: in another size while that will do, and none yet out of sight.
   const Patch* RenderPlain(const Ptr<Sprite>& sprite, SDL_Point size, bool grey, bool mirrored,
                            float distance, bool settled);
+  // The whole picture of free shapes, at 2^(step/2) times its size; the one of a step nearby until
+  // it has been drawn aside.
+  const Patch* RenderShape(const std::shared_ptr<Picture>& picture, long step);
   void DrawBordered(const Sprite& sprite, const Patch& patch, const Rect& place,
                     const Color& color);
   // `part`: of the patch, in fractions from its upper left. `exact`: pixel for pixel.

@@ -6,30 +6,24 @@ import {darker, lighter, Picture} from './svg.mjs';
 
 const [width, height] = [2400, 1160];
 
-// A clearing with a wood around it. Whatever stands further down hides what is behind it.
-function clearing() {
+// A clearing with a wood around it, from left to right in parts. Each is larger than its place by 2
+// units on either side, so that no gap shows between them. Whatever stands further down hides what is
+// behind it.
+function* clearing(parts = 5) {
   const rnd = random(71);
-  const p = new Picture(width, height);
-  p.rect(0, 0, width, height, 0, {fill: p.linear(['#8fd05a', '#78c04a', '#68b040'])});
-  const spots = (count, rx, ry) =>
-      Array
-          .from(
-              {length: count},
-              () => blob(rnd, rnd() * width, rnd() * height, rnd.between(0.6, 1.4) * rx, ry, 0.2))
-          .join('');
-  p.path(spots(26, 150, 62), {fill: '#a8e070', 'fill-opacity': 0.5});
-  p.path(spots(20, 110, 44), {fill: '#4f9a34', 'fill-opacity': 0.28});
+  const spots = (count, rx, ry) => Array.from({length: count}, () => {
+    const x = rnd() * width;
+    return [x, blob(rnd, x, rnd() * height, rnd.between(0.6, 1.4) * rx, ry, 0.2)];
+  });
+  const [light, dark] = [spots(26, 150, 62), spots(20, 110, 44)];
   const path = `M-40 760C380 640 560 900 960 800S1500 480 1820 560S2240 760 2460 640`;
-  p.path(path, {...line, fill: 'none', stroke: '#b8904e', 'stroke-width': 104});
-  p.path(path, {...line, fill: 'none', stroke: '#e8cc8e', 'stroke-width': 88});
-  p.path(
-      tufts(rnd, Array.from({length: 260}, () => [rnd() * width, rnd() * height]), 13),
-      {fill: '#3f8a2a', 'fill-opacity': 0.7});
+  const grass = Array.from({length: 260}, () => [rnd() * width, rnd() * height])
+                    .map((place) => [place[0], tufts(rnd, [place], 13)]);
   const petals = ['#ffffff', '#ffd84a', '#ff9ac0', '#b89af8'];
-  for (let i = 0; i < 90; ++i) flower(p, rnd() * width, rnd() * height, 6, petals[i % 4]);
+  const flowers = Array.from({length: 90}, (_, i) => [rnd() * width, rnd() * height, 6, petals[i % 4]]);
 
   const things = [];
-  const put = (picture, x, low, scale = 1) => things.push([low, picture, x, scale]);
+  const put = (picture, x, low, scale = 1) => things.push([x, low, picture, scale]);
   const trees = [tree('#5aae3a', 3), tree('#78b83a', 8), tree('#4a9a4a', 21), tree('#e89ab0', 12)];
   for (let i = 0; i < 17; ++i)
     put(trees[i % 4], 40 + i * 146 + rnd.between(-30, 30), 150 + rnd.between(-40, 20), 0.9);
@@ -39,12 +33,26 @@ function clearing() {
   }
   put(rocks(), 320, 420);
   put(rocks(), 2080, 1010, 0.8);
-  things.sort(([a], [b]) => a - b);
-  for (const [low, thing, x, scale] of things)
-    p.add(
-        thing,
-        `translate(${x - (thing.width * scale) / 2} ${low - thing.height * scale}) scale(${scale})`);
-  return p;
+  things.sort(([, a], [, b]) => a - b);
+
+  for (let i = 0; i < parts; ++i) {
+    const [left, w] = [(i * width) / parts - 2, width / parts + 4];
+    const seen = (all, reach) => all.filter(([x]) => x + reach > left && x - reach < left + w);
+    const joined = (all, reach) => seen(all, reach).map(([, shape]) => shape).join('');
+    const p = new Picture(w, height, {viewBox: [left, 0, w, height]});
+    p.rect(left, 0, w, height, 0, {fill: p.linear(['#8fd05a', '#78c04a', '#68b040'])});
+    p.path(joined(light, 260), {fill: '#a8e070', 'fill-opacity': 0.5});
+    p.path(joined(dark, 190), {fill: '#4f9a34', 'fill-opacity': 0.28});
+    p.path(path, {...line, fill: 'none', stroke: '#b8904e', 'stroke-width': 104});
+    p.path(path, {...line, fill: 'none', stroke: '#e8cc8e', 'stroke-width': 88});
+    p.path(joined(grass, 30), {fill: '#3f8a2a', 'fill-opacity': 0.7});
+    for (const one of seen(flowers, 20)) flower(p, ...one);
+    for (const [x, low, thing, scale] of seen(things, 160)) {
+      const corner = [x - (thing.width * scale) / 2, low - thing.height * scale];
+      p.add(thing, `translate(${corner.join(' ')}) scale(${scale})`);
+    }
+    yield p;
+  }
 }
 
 function scope() {
@@ -96,7 +104,7 @@ function ball(color, weave) {
 
 export function* hunt() {
   const folder = '_QVEX/PetHunt/Images';
-  yield [`${folder}/clearing`, clearing()];
+  for (const [i, part] of [...clearing()].entries()) yield [`${folder}/clearing_${i + 1}`, part];
   yield [`${folder}/scope`, scope()];
   yield [`${folder}/ball_1`, ball('#d8a05a', '#8a5a2a')];
   yield [`${folder}/ball_2`, ball('#c8d4e4', '#6a7a94')];
