@@ -151,14 +151,14 @@ void Bout::Step() {
   if (!isEndless_ && hero_ > 0) TellTime();
   for (; fallenTold_ < Size(fight_.Fallen()); ++fallenTold_)
     if (spoils_) Say(spoils_(fight_.Fallen()[fallenTold_]));
-  if (HasFallen() && !isEndless_) {
-    PbEndGame fall;
-    fall.popupId = static_cast<int>(PopupType::POPUP_DEAD);
-    realm_.Tell(player_, IAction::END_GAME, fall);
-  } else if (const auto end = fight_.HasEnded(); end != Fight::End::NONE) {
+  if (const auto end = fight_.HasEnded(); end != Fight::End::NONE) {
     isOver_ = true;
     Send();
     ended_(Result(end == Fight::End::WON));
+  } else if (HasFallen() && !isEndless_) {
+    PbEndGame fall;
+    fall.popupId = static_cast<int>(PopupType::POPUP_DEAD);
+    realm_.Tell(player_, IAction::END_GAME, fall);
   }
 }
 

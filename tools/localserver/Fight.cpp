@@ -246,7 +246,7 @@ double Fight::Taken() const {
   for (const Unit& unit : units_)
     if (unit.body.kind == Fighter::OPPONENT) left += unit.health;
   for (int i = came_; i < Size(coming_); ++i) left += coming_[i].health;
-  return std::clamp(1 - left / healthOfAll_, 0.0, 1.0);
+  return healthOfAll_ > 0 ? std::clamp(1 - left / healthOfAll_, 0.0, 1.0) : 0;
 }
 
 Fight::End Fight::HasEnded() const {
