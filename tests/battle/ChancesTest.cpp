@@ -2,6 +2,7 @@
 // by those who walk out of what is marked on the ground.
 #include <cmath>
 
+#include "localserver/Campaign.h"
 #include "localserver/Fighters.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
@@ -141,6 +142,29 @@ TEST_F(ChancesTest, BeginnersFindWhatTheyCanBeat) {
       EXPECT_GE(Chance(player, kGods[0], kFirstGod, way), way == DODGES ? 1 : 0.5) << hero;
     }
     EXPECT_EQ(Chance(player, kGods[0], kFirstGod, LOOKS_ON), 0) << "hero " << hero;
+  }
+}
+
+// Who hunts for the lessons has other things to see soon.
+TEST_F(ChancesTest, TheHuntsOfTheLessonsAreShort) {
+  const struct {
+    int area, level, monsters;
+    double most;  // seconds
+  } kHunts[] = {{1, 1, 10, 14}, {2, 4, 20, 64}};  // a level more for what lessons have given
+  for (const auto& [area, level, monsters, most] : kHunts) {
+    const Challenge hunt = MonstersOf(realm.Row("db_campaign", {{"id", area}}));
+    for (const int hero : {1, 2, 3})
+      for (const bool isByHand : {true, false}) {
+        Fight fight({.seed = 1, .atOnce = hunt.atOnce, .isEndless = true},
+                    OpponentsOf(FoesOf(realm, hunt.monsters), static_cast<double>(hunt.power)));
+        const int id = fight.Join(HeroOf(realm, Newcomer(level, hero)), {0, -9});
+        fight.SetAutomatic(id, !isByHand, !isByHand);
+        while (Size(fight.Fallen()) < monsters && fight.Seconds() < most) {
+          fight.Step();
+          for (int slot = 0; isByHand && slot < 5; ++slot) fight.Throw(id, slot);
+        }
+        EXPECT_LT(fight.Seconds(), most) << "area " << area << ", hero " << hero;
+      }
   }
 }
 

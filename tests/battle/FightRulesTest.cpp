@@ -106,6 +106,28 @@ TEST(FightRules, ACheatGetsNoFurtherThanAnHonestPlayer) {
   EXPECT_GT(falls, 10);
 }
 
+TEST(FightRules, AThrowGoesToTheNearestOnItsSide) {
+  const struct {
+    Vector2 side;
+    bool isRight;
+  } kThrows[] = {{{}, true}, {{1, 0}, true}, {{-1, 0}, false}, {{0, -1}, true}};  // none is below
+  for (const auto& [side, isRight] : kThrows) {
+    Fight fight({.seed = 1, .atOnce = 2}, {Opponent(PLAIN), Opponent(PLAIN)});  // right, and left
+    const int hero = fight.Join(Hero(), kMiddle);
+    fight.Step();
+    fight.Arrive(hero, {1, -6});
+    fight.Throw(hero, 1, side);
+    fight.Step();
+    int rays = 0;
+    for (const News& news : Read(fight.Tell()))
+      if (news.kind == FightNews::THROWN) {
+        ++rays;
+        EXPECT_EQ(news.numbers[6] > 0, isRight) << side.x << " " << side.y;
+      }
+    EXPECT_EQ(rays, 1);
+  }
+}
+
 // Marks are full after a while; a moment later the attack strikes whoever still stands there.
 TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
   constexpr double kWayOfLine = 0.15;

@@ -93,9 +93,11 @@ TEST_F(FightTest, TheTowerIsClimbed) {
   EXPECT_EQ(TextOf("textCurrentLevel"), "Tầng: 13");
 }
 
-// He comes home by himself, where the fight has ended and its result waits.
+// He comes home, by himself or when he starts the game again. There the fight has ended, and its
+// result waits.
 TEST_F(FightTest, ALostLineLosesNoFight) {
-  Enter(realm.players.at("veteran"));
+  Player& veteran = realm.players.at("veteran");
+  Enter(veteran);
   session.TowerAttack();
   Await("Fighter(Clone)");
   LoseLine();
@@ -111,7 +113,10 @@ TEST_F(FightTest, ALostLineLosesNoFight) {
 
   session.InitBoss(RoomType::THUNDER_GOD_RAIJIN, 1);
   Await("Fighter(Clone)");
-  LoseLine();
+  session.DisconnectSocket();
+  EnterScene();
+  SignIn(veteran);
+  session.InitMap(0);
   Await("PopupEndGame(Clone)");
   EXPECT_EQ(World::SceneName(), "HomeScene");
 }

@@ -5,6 +5,7 @@
 
 #include "engine/Graphics.h"
 #include "engine/Input.h"
+#include "proto/RoomMessages.h"
 #include "tests/support/GameStory.h"
 
 namespace {
@@ -84,6 +85,50 @@ TEST_F(HandTest, AGodIsBeatenByWalking) {
     ASSERT_FALSE(FindObject("PopupDead(Clone)"));
   }
   EXPECT_EQ(player.data.bossGod[4], 3);
+}
+
+TEST_F(HandTest, TheServerHearsOfHisWayAndHisAim) {
+  SignIn(realm.players.at("companion"));
+  EnterScene();
+  session.InitBoss(kGodOfSand, 1);
+  const auto play = [](double seconds) {
+    for (int tenths = 0; tenths < 10 * seconds; ++tenths) {
+      Wait(0.1);
+      std::this_thread::sleep_for(std::chrono::milliseconds(12));
+    }
+  };
+  const auto packets = [this](std::size_t length) {
+    List<Bytes> found;
+    for (const auto& request : realm.server.Requests())
+      if (request.id == IAction::CLIENT_INPUT && request.payload->size() == length)
+        found.push_back(*request.payload);
+    return found;
+  };
+  constexpr int kMove = 17, kPress = 9;
+  Await("Fighter(Clone)");
+  play(3);  // the god has been shown
+  Steer({-1, 0});
+  play(0.5);
+  const int before = Size(packets(kMove));
+  play(1);
+  EXPECT_NEAR(Size(packets(kMove)) - before, 10, 1);
+  Press("weapons", 0);
+  play(0.1);
+  const Bytes press = packets(kPress).back();
+  EXPECT_LT(static_cast<signed char>(press[2]), 0);  // to the left
+  EXPECT_EQ(press.substr(4, 2), Bytes(2, '\0'));
+  Steer({});
+  play(0.5);
+  const auto moves = packets(kMove);
+  EXPECT_EQ(moves.back().substr(13), Bytes(4, '\0'));  // he stands
+  Ear fresh;
+  play(0.5);
+  EXPECT_EQ(Size(packets(kMove)), Size(moves));
+  const Bytes told = fresh.Await(IAction::TABLE_STATE);
+  const auto state = XSocket::parse<PbState>(&told);
+  const Vector2 place{state.unitPos[0].pos->x, state.unitPos[0].pos->y};
+  EXPECT_LT((place - GameContext::Instance().curPlayer->Position()).Length(), 0.5);
+  EXPECT_LT(place.x, -3);
 }
 
 }  // namespace

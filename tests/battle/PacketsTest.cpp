@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Clans.h"
+#include "localserver/Quests.h"
 #include "model/BonusModel.h"
 #include "net/GameInput.h"
 #include "net/XPacket.h"
@@ -177,6 +178,21 @@ TEST_F(PacketsTest, WhoFallsInTheCampGetsUpByHimself) {
   const double rose = watch.time;
   Pass(0.2);
   EXPECT_GT(watch.time, rose);
+}
+
+TEST_F(PacketsTest, MonstersFollowTheirKingWhereThePlayerStands) {
+  realm.fightSpeed = 5;
+  alice.Its<MainQuest>().number = 4;
+  alice.user.point[Point::ATTACK] = 100'000;
+  alice.settings[0] = static_cast<int>(AutoMode::STAND_STILL);
+  std::atomic<int> fallen = 0;
+  realm.After(IAction::TABLE_STATE, [&](Player&, const CommonVector&) { ++fallen; });
+  session.InitMap(RoomType::CAMPAIGN, 1);
+  Enter(IAction::INIT_MAP, {1000, -9000});
+  PassUntil([&] { return fallen > 0; }, "the king's fall");
+  Pass(1);
+  EXPECT_GT(fallen, 1);
+  EXPECT_EQ(watch.place, Vector2(1, -9));
 }
 
 TEST_F(PacketsTest, BrokenPacketsChangeNothing) {

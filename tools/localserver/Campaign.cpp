@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "localserver/Bag.h"
-#include "localserver/Battle.h"
 #include "localserver/Quests.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -97,26 +96,30 @@ void HuntBoss(Realm& realm, Player& player, bool isNext) {
        });
 }
 
-// Those of the area, each weak enough for a throw or two of who belongs there.
 void HuntMonsters(Realm& realm, Player& player, bool isNext) {
-  constexpr int kThrows = 10;
   const Json& area = realm.Row("db_campaign", {{"id", player.Its<Conquest>().area}});
-  List<std::int64_t> monsters;
-  for (int i = 0; i < area["enemy"].Size(); i += 2) monsters.push_back(area["enemy"][i].Int64());
-  const auto power = ToInt64(area["minPower"].Text()) * Size(monsters) / kThrows;
-  Hunt(realm, player, {.monsters = monsters, .power = power, .atOnce = 3, .isNext = isNext},
-       [&realm, &player, &area](std::int64_t fallen) {
-         auto& conquest = player.Its<Conquest>();
-         if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
-           Conquer(realm, conquest);
-         const auto spoils = SpoilsOf(realm, player, conquest.area, fallen);
-         realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player.Receive(spoils)));
-         realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
-         return InWords(realm, player, spoils);
-       });
+  Challenge monsters = MonstersOf(area);
+  monsters.isNext = isNext;
+  Hunt(realm, player, monsters, [&realm, &player, &area](std::int64_t fallen) {
+    auto& conquest = player.Its<Conquest>();
+    if (conquest.area == conquest.furthest && ++conquest.points >= area["conquer"].Int())
+      Conquer(realm, conquest);
+    const auto spoils = SpoilsOf(realm, player, conquest.area, fallen);
+    realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player.Receive(spoils)));
+    realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
+    return InWords(realm, player, spoils);
+  });
 }
 
 }  // namespace
+
+Challenge MonstersOf(const Json& area) {
+  constexpr int kThrows = 10;
+  List<std::int64_t> monsters;
+  for (int i = 0; i < area["enemy"].Size(); i += 2) monsters.push_back(area["enemy"][i].Int64());
+  const auto power = ToInt64(area["minPower"].Text()) * Size(monsters) / kThrows;
+  return {.monsters = monsters, .power = power, .atOnce = 3};
+}
 
 void EnterArea(Realm& realm, Player& player, std::int64_t area) {
   realm.Row("db_campaign", {{"id", area}});

@@ -1,6 +1,8 @@
 #pragma once
-#include "localserver/Realm.h"
+#include "localserver/Battle.h"
 
+// Those of an area, each weak enough for a throw or two of who belongs there.
+Challenge MonstersOf(const Json& area);
 // The player comes into an area of the campaign. One that is not reached yet refuses.
 void EnterArea(Realm& realm, Player& player, std::int64_t area);
 // What somebody gains who rests so long, by the highest area that he has conquered.
