@@ -7,12 +7,15 @@
 
 #include "engine/Controls.h"
 #include "engine/Elements.h"
+#include "engine/Time.h"
 #include "engine/World.h"
 
 namespace engine {
 namespace {
 
-constexpr float kDragStart = 10;  // canvas units
+constexpr float kDragStart = 10;        // canvas units
+constexpr float kSameSpot = 30;         // canvas units
+constexpr double kTwoTapsAtOnce = 0.3;  // seconds
 constexpr auto kKeys = static_cast<std::size_t>(Key::N9) + 1;
 
 struct Pointer {
@@ -21,8 +24,15 @@ struct Pointer {
   Ref<GameObject> pressed, dragged;  // who takes the press and the drag
 };
 
+struct Click {
+  double time = -kTwoTapsAtOnce;
+  Vector2 position;
+  Ref<GameObject> target;
+};
+
 std::vector<std::function<void()>> queue;
 std::array<Pointer, Input::kMostPointers> pointers;
+Click lastClick;
 std::vector<Touch> touches;
 bool pointerPressed = false, worldPressed = false;
 std::bitset<kKeys> held, pressed;
@@ -88,11 +98,20 @@ void LoseClick(Pointer& pointer, const PointerEvent& event) {
     Tell(pointer.pressed, &PointerHandler::OnPressLost, event, To::ALL);
 }
 
+// Who taps twice means what was there at first, not what took its place meanwhile.
+bool IsMeantForAnother(GameObject* target, Vector2 position) {
+  return Time::Uncut() - lastClick.time < kTwoTapsAtOnce &&
+         (!target || lastClick.target != target) &&
+         (position - lastClick.position).Length() < kSameSpot * Screen::Scale();
+}
+
 void Press(Pointer& pointer, const PointerEvent& event) {
   GameObject* front = FrontAt(event.position);
-  worldPressed = worldPressed || (event.pointer == 0 && !front);
   GameObject* stopped = StopAt(front);
   pointer.pressed = stopped ? nullptr : Taker(front, &PointerHandler::TakesPress);
+  const bool isLate = IsMeantForAnother(pointer.pressed.Get(), event.position);
+  if (isLate) pointer.pressed = nullptr;
+  worldPressed = worldPressed || (event.pointer == 0 && !front && !isLate);
   pointer.dragged = Taker(stopped ? stopped : front, &PointerHandler::TakesDrag);
   pointer.dragging = pointer.losesClick = false;
   pointer.leads = pointer.pressed && pointer.pressed == pointer.dragged && !IsLed(pointer);
@@ -119,8 +138,10 @@ void Move(Pointer& pointer, const PointerEvent& event) {
 void Release(Pointer& pointer, const PointerEvent& event) {
   Tell(pointer.pressed, &PointerHandler::OnPointerUp, event, To::ALL);
   if (pointer.pressed && !pointer.losesClick &&
-      pointer.pressed == Taker(FrontAt(event.position), &PointerHandler::TakesPress))
+      pointer.pressed == Taker(FrontAt(event.position), &PointerHandler::TakesPress)) {
+    lastClick = {Time::Uncut(), event.position, pointer.pressed};
     Tell(pointer.pressed, &PointerHandler::OnPointerClick, event);
+  }
   if (pointer.dragging) Tell(pointer.dragged, &PointerHandler::OnEndDrag, event, To::ALL);
   pointer.pressed = pointer.dragged = nullptr;
   pointer.leads = pointer.dragging = false;
@@ -175,6 +196,7 @@ void HandleAll(float) {
 void Forget(float) {
   queue.clear();
   pointers = {};
+  lastClick = {};
   touches.clear();
   held.reset();
   pressed.reset();

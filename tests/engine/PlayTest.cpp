@@ -116,6 +116,29 @@ TEST_F(EngineTest, TwoFingersOnAButtonClickOnce) {
   }
 }
 
+TEST_F(EngineTest, TheSecondOfTwoQuickTapsSparesWhatTookTheFirstOnesPlace) {
+  Instantiate(Template::Parse("Buttons.xml", R"(
+    <Canvas>
+      <Button label="leave" size="600 400" style="button green"/>
+      <Button label="take" size="600 400" style="button green"/>
+    </Canvas>)"));
+  int left = 0, taken = 0;
+  const Ref take = Find("take");
+  take->GetComponent<Button>()->onClick.Add([&] { take->SetActive(++taken < 2); });
+  Find("leave")->GetComponent<Button>()->onClick.Add([&] { ++left; });
+  for (int tap = 0; tap < 4; ++tap) {
+    for (const bool down : {true, false}) {
+      Input::PushPointer(0, {640, 360}, down);
+      Frame();
+    }
+    Wait(0.1);
+  }
+  EXPECT_EQ(std::pair(taken, left), std::pair(2, 0));
+  Wait(0.3);
+  Press("leave");
+  EXPECT_EQ(left, 1);
+}
+
 TEST_F(EngineTest, AFieldIsWrittenWhereTheCaretStands) {
   Instantiate(Template::Parse("Field.xml", R"(
     <Canvas>

@@ -177,6 +177,7 @@ TEST_F(PetHuntTest, TheTutorialWaitsForAThrow) {
   };
   throwBall();
   Answer(IAction::MSG_TOAST, CommonVector({0}, {"-"}));
+  Wait(0.4);
   EXPECT_TRUE(tutorial.IsAt(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL));
   throwBall();
   Answer(142, CommonVector({6, kBall, 19, -1}));

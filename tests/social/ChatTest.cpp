@@ -248,6 +248,7 @@ TEST_F(ChatTest, AConversationThatGoesLeavesItsPlaceToTheNext) {
   Texts sent;
   for (int i = 0; i < 3; ++i) {
     Press("boxDelete");
+    Wait(0.4);
     for (const auto& request : Sent()) sent.push_back(request);
   }
   EXPECT_EQ(sent, (Texts{"72 [3]", "72 [1]"}));
