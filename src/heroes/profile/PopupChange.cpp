@@ -74,6 +74,11 @@ Ref<PopupChangeIntro> PopupChangeIntro::ShowUp() {
   return OpenPopup<PopupChangeIntro>("Profile/Prefabs/PopupChangeIntro");
 }
 
+void PopupChangeIntro::OnCreate() {
+  BasePopup::OnCreate();
+  m_input->SetText(GameContext::Instance().mUser->desc);
+}
+
 void PopupChangeIntro::ButtonChangeClick() {
   const auto& text = m_input->GetText();
   if (!Utils::IsOkName(text))

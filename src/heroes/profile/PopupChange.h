@@ -22,6 +22,7 @@ class PopupChangeName : public BasePopup {
 class PopupChangeIntro : public BasePopup {
  public:
   static Ref<PopupChangeIntro> ShowUp();
+  void OnCreate() override;
   void ProcessKEvent(int service, const Bytes* data) override;
   void ButtonChangeClick();
 

@@ -94,7 +94,7 @@ void PopupChat::OnHidden() {
 void PopupChat::OnFrame() {
   const auto& popups = Game::Instance().popupActive;
   if (popups.empty() || popups.back().Get() != this) return;
-  if (Input::WasPressed(Key::RETURN)) OnClickSendMessage();
+  if (Input::WasPressed(Key::RETURN)) SendWhatIsWritten();
   if (Input::WasPressed(Key::ESCAPE)) ClosePopup();
 }
 
@@ -187,6 +187,15 @@ void PopupChat::OnClickSendMessage() {
   if (m_CurrButtonTabId == TAB_MAP) m_DataSender->ChatMap(text);
   scrollToLastWhenInputMess = true;
   inputMessage->SetText("");
+}
+
+void PopupChat::SendWhatIsWritten() {
+  if (m_CurrButtonTabId == TAB_PRIVATE_CHAT)
+    panelChatFriend->OnClickSendMessage();
+  else if (m_CurrButtonTabId == TAB_CLAN_CHAT)
+    panelChatClan->ButtonSendChatClick();
+  else
+    OnClickSendMessage();
 }
 
 void PopupChat::OnScrollToLast() {

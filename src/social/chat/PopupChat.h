@@ -48,6 +48,7 @@ class PopupChat : public BasePopup, public ITabListener {
   void HidePanel();
   void SetMessage(ChatMode mode, bool toLast);
   void AddMessage(const PbChat& chat, ChatMode mode);
+  void SendWhatIsWritten();  // on the tab that is shown
 
   Ref<TabManager> tabManager;
   Ref<ZURAZevo::UIPool::VerticalPoolGroup> verPool;  // of the world and the map

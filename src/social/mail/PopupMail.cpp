@@ -133,7 +133,7 @@ void PopupMail::LoadListMail() {
   const bool hasMail = !m_LstMail.empty();
   for (const auto& part : {m_BoxMail, m_GoBtnClaimAll, m_GoBtnDeleteAll}) part->SetActive(hasMail);
   m_BoxNoMail->SetActive(!hasMail);
-  m_PoolMail->setAdapter(Utils::GenListObject(m_LstMail));
+  m_PoolMail->setAdapter(Utils::GenListObject(m_LstMail), false);
 }
 
 void PopupMail::OpenMail(const Ptr<MailContent>& mail) {
@@ -148,7 +148,7 @@ void PopupMail::OpenMail(const Ptr<MailContent>& mail) {
 
 void PopupMail::LoadMailContent(const Ptr<MailContent>& mail) {
   m_CurrentMail = mail;
-  m_TextSender->SetText(Label("LBL_TYPE_HAVE_CO_LON") + ": " + mail->m_SenderName);
+  m_TextSender->SetText(Label("LBL_SENDER") + ": " + mail->m_SenderName);
   m_TextContent->SetText(mail->m_Content);
   m_TextTitle->SetText(Upper(mail->m_Title));
   m_TextTime->SetText(mail->m_TimeSent);
