@@ -9,6 +9,8 @@
 #include "config/DbManager.h"
 #include "engine/Layout.h"
 #include "engine/Time.h"
+#include "model/QuestTutorialData.h"
+#include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
 #include "shell/BasePopup.h"
@@ -16,6 +18,8 @@
 #include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "ui/UIController.h"
+#include "ui/popups/Toast.h"
+#include "world/PanelTutorialQuest.h"
 
 namespace {
 
@@ -152,7 +156,15 @@ void PanelHomeBot::ShowFunctions(bool value) {
   Activate(m_GoBtnMenu, value);
 }
 
-void PanelHomeBot::OnClickQuest() { m_DataSender->TutorialQuestStatus(); }
+void PanelHomeBot::OnClickQuest() {
+  m_DataSender->TutorialQuestStatus();
+  const auto& quest = StaticData::m_CurMainQuest;
+  if (!quest || TutorialManager::Instance().IsTeaching()) return;
+  if (quest->m_Id == QuestTutorialData::kNoneLeft)
+    Toast::Tell("MSG_NO_MAIN_QUEST_LEFT");
+  else if (const auto* tracker = FindComponent<PanelTutorialQuest>())
+    tracker->Suggest();
+}
 void PanelHomeBot::OnClickPetHunt() { Screens::PopupPetHunt(); }
 void PanelHomeBot::OnClickTestClanBoss() { m_DataSender->SendAttackBossClanTest(); }
 
