@@ -6,35 +6,32 @@ namespace {
 
 class SampleAd : public MobileAd, public std::enable_shared_from_this<SampleAd> {
  public:
-  SampleAd(AdType type, std::string unitId) : type_(type), unitId_(std::move(unitId)) {}
+  explicit SampleAd(AdType type) : type_(type) {}
   bool CanShow() const override { return !isUsed_; }
   void Show(Earned earned) override {
     isUsed_ = true;
     const auto* path =
         type_ == AdType::Banner ? "Ads/Prefabs/SampleBanner" : "Ads/Prefabs/SampleAd";
     if (const auto box = OpenPopupTopMost<SampleAdBox>(path))
-      box->Begin(Ptr<MobileAd>(shared_from_this()), unitId_, std::move(earned));
+      box->Begin(Ptr<MobileAd>(shared_from_this()), std::move(earned));
     else
       CallCopy(onShowFailed, "there is no place for it");
   }
 
  private:
   AdType type_;
-  std::string unitId_;
   bool isUsed_ = false;
 };
 
 }  // namespace
 
-void MobileAds::Load(AdType type, const std::string& unitId, const Loaded& loaded) {
-  loaded(Make<SampleAd>(type, unitId), "");
+void MobileAds::Load(AdType type, const std::string&, const Loaded& loaded) {
+  loaded(Make<SampleAd>(type), "");
 }
 
-void SampleAdBox::Begin(const Ptr<MobileAd>& ad, const std::string& unitId,
-                        MobileAd::Earned earned) {
+void SampleAdBox::Begin(const Ptr<MobileAd>& ad, MobileAd::Earned earned) {
   ad_ = ad;
   earned_ = std::move(earned);
-  m_TextUnit->SetText(unitId);
   Activate(m_ButtonEarn, static_cast<bool>(earned_));
   CallCopy(ad_->onOpened);
 }

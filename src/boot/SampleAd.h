@@ -5,15 +5,13 @@
 // What a sample ad shows: a strip, or a box over everything.
 class SampleAdBox : public Component {
  public:
-  void Begin(const Ptr<MobileAd>& ad, const std::string& unitId, MobileAd::Earned earned);
+  void Begin(const Ptr<MobileAd>& ad, MobileAd::Earned earned);
   void ButtonEarnClick();
   void ButtonCloseClick();
 
-  DESCRIBED_CLASS(SampleAdBox, Component, m_TextUnit, m_ButtonEarn, ButtonEarnClick,
-                  ButtonCloseClick)
+  DESCRIBED_CLASS(SampleAdBox, Component, m_ButtonEarn, ButtonEarnClick, ButtonCloseClick)
 
  private:
-  Ref<Text> m_TextUnit;
   Ref<GameObject> m_ButtonEarn;
   Ptr<MobileAd> ad_;
   MobileAd::Earned earned_;

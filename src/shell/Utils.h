@@ -5,6 +5,7 @@
 namespace engine {
 class CanvasGroup;
 class Sprite;
+class Text;
 }  // namespace engine
 struct BonusModel;
 struct FeatureUnlockInfo;
@@ -40,6 +41,9 @@ class Utils : public DataUtils {
                                   GameObject* parent, const GameObject& startPoint);
   static void ShowPointFlyDownWorld(const List<std::string>& texts, const Ref<PointFly>& source,
                                     GameObject* parent, const GameObject& startPoint);
+
+  // For texts on dark ground, where red can't be read without a light edge.
+  static void SetColorOnDark(Text& text, const Color& color);
 
   // Fills a container with one cell for each item.
   static List<Ref<GameItem>> FillListItemModelToListGameItem(const List<Ptr<Record>>& items,

@@ -78,6 +78,12 @@ void Utils::ShowPointFlyDownWorld(const List<std::string>& texts, const Ref<Poin
   FlyWorld(texts, source, parent, startPoint, -kLine);
 }
 
+void Utils::SetColorOnDark(Text& text, const Color& color) {
+  constexpr Color kRed{1, 0, 0}, kLight{1, 0.96f, 0.88f}, kNone{0, 0, 0, 0};
+  text.SetColor(color);
+  text.SetOutline(color == kRed ? kLight : kNone);
+}
+
 List<Ref<GameItem>> Utils::FillListItemModelToListGameItem(const List<Ptr<Record>>& items,
                                                            GameObject* container, float scale,
                                                            bool isTick, bool isOffAvatarImgNoHas) {

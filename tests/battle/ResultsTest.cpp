@@ -85,6 +85,13 @@ TEST_F(ResultsTest, AGodIsFoughtAgainOrLeft) {
   EXPECT_EQ(Sent(), Texts{"37 [0]"});
 }
 
+TEST_F(ResultsTest, TheBeastOfAClanPaysByMail) {
+  auto result = Result(PopupType::POPUP_END_GAME, false);
+  result.battleKey = Format("boss_{0}_1", static_cast<int>(RoomType::CLAN_BOSS));
+  End(result);
+  EXPECT_TRUE(Find("MSG_REWARD_BY_MAIL"));
+}
+
 // A bad key, or players that nobody knows, leave the rest as it is.
 TEST_F(ResultsTest, WhatIsMissingIsLoggedAlone) {
   Log::Clear();

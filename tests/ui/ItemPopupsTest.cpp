@@ -92,6 +92,22 @@ TEST_F(ItemPopupsTest, HeroesOfARewardAreSeenInTurn) {
   EXPECT_EQ(TextOf("m_TextNameHero"), name(1));
 }
 
+TEST_F(ItemPopupsTest, WhatAnItemLacksHasNoField) {
+  const struct {
+    Ptr<ItemsModel> item;
+    bool hasName, hasDescription;
+  } cases[] = {{Db()->m_ListItemConsumable[0], true, true},
+               {Db()->m_ListItemAvatar[0], false, true},
+               {Db()->m_ListItemDameSkinModel[0], true, false}};
+  for (const auto& [item, hasName, hasDescription] : cases) {
+    PopupItemInfo::ShowUp(item);
+    Wait(0.3);
+    EXPECT_EQ(IsShown("m_GoBoxName"), hasName);
+    EXPECT_EQ(IsShown("m_GoBoxDesc"), hasDescription);
+    EnterScene();
+  }
+}
+
 TEST_F(ItemPopupsTest, OnlyATapBesideTheWindowClosesIt) {
   const std::function<void()> ways[] = {
       [] { PopupItemInfo::ShowUp(Db()->m_ListItemConsumable[0]); },

@@ -102,7 +102,7 @@ const WelfarePage::Tab WelfarePage::kTabs[] = {
     {Event::LIMITED_REWARD, &WelfarePage::WriteLimited, {"Quà giới hạn", "មានកំណត់"}},
     {Event::VIP, &WelfarePage::WriteVip, {"VIP", "VIP"}},
     {Event::SUPPORT_FARM, &WelfarePage::WriteFarmHelp, {"Giúp nông trại", "ជួយកសិដ្ឋាន"}},
-    {Event::MATURE_FUND, &WelfarePage::WriteFund, {"Quỹ lớn lên", "មូលនិធិ"}},
+    {Event::MATURE_FUND, &WelfarePage::WriteFund, {"Quỹ trưởng thành", "មូលនិធិលូតលាស់"}},
     {Event::RECHARGE_REWARD, &WelfarePage::WriteForBuyers, {"Quà mua gói", "រង្វាន់ទិញ"}},
     {Event::CHANGE_DIAMON, &WelfarePage::WriteExchange, {"Đổi kim cương", "ប្ដូរពេជ្រ"}},
     {Event::GIFT_CODE, &WelfarePage::WriteNothing, {"Mã quà", "លេខកូដ"}}};

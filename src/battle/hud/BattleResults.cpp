@@ -65,6 +65,7 @@ void PopupEndGame::SetData(const PbEndGame& result) {
     type = room->type;
     mode = room->mode;
   }
+  m_TextByMail->SetActive(type == RoomType::CLAN_BOSS && result.bonus.empty());
 }
 
 void PopupEndGame::ShowDamage(const PbEndGame& result) {

@@ -28,8 +28,8 @@ class PopupEndGame : public PopupBattleResult {
   void ButtonBackClick() { GoHome(PopupType::NULL_); }
   void ButtonReAttackClick();
 
-  DESCRIBED_CLASS(PopupEndGame, PopupBattleResult, m_SkeletonBgr, m_Slider, ButtonBackClick,
-                  ButtonReAttackClick)
+  DESCRIBED_CLASS(PopupEndGame, PopupBattleResult, m_SkeletonBgr, m_Slider, m_TextByMail,
+                  ButtonBackClick, ButtonReAttackClick)
 
  protected:
   void ShowDamage(const PbEndGame& result);
@@ -39,6 +39,7 @@ class PopupEndGame : public PopupBattleResult {
 
   Ref<SkeletonObject> m_SkeletonBgr;
   Ref<SliderBarInfo> m_Slider;  // the share of the opponent's health that was taken
+  Ref<Text> m_TextByMail;       // how the clan pays for its beast
   RoomType type = RoomType::NULL_;
   std::int32_t mode = 0;  // the level
 };

@@ -127,7 +127,7 @@ void PopupBag::SetTextPerSlot() {
   if (m_CurTab < 0 || !AreSlotsKnown()) return;
   const int used = UsedSlotsOf(m_CurTab), slots = SlotsOf(m_CurTab);
   m_TextPerSlot->SetText(Decimal(used) + "/" + Decimal(slots));
-  m_TextPerSlot->SetColor(slots == used + 2 ? Color{1, 0, 0} : Color());
+  Utils::SetColorOnDark(*m_TextPerSlot, slots == used + 2 ? Color{1, 0, 0} : Color());
   m_GoNotiShardMonster->SetActive(m_CurTab != TAB_SHARD && PanelItemShard::HasMonsterToCombine());
 }
 

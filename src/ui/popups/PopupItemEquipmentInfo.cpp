@@ -45,8 +45,8 @@ void PopupItemEquipmentInfo::SetData(const Ptr<ItemEquipmentModel>& item) {
   m_ItemEquipUI->SetItem(item, true, true);
   m_TextItemName->SetText(item->m_NameItem);
   m_TextQuality->SetText(Utils::GetRankName(item->m_Rank));
-  m_TextItemName->SetColor(Utils::GetColorByRank(item->m_Rank));
-  m_TextQuality->SetColor(Utils::GetColorByRank(item->m_Rank));
+  for (const auto& text : {m_TextItemName, m_TextQuality, m_TextMainPoint})
+    Utils::SetColorOnDark(*text, Utils::GetColorByRank(item->m_Rank));
   m_ButtonUpgrade->SetActive(IsAccessory(*item));
   m_TextDesc->SetText(item->m_ItemDesc);
   for (const auto& part : {m_ButtonAction1, m_ButtonAction2, m_ButtonLockDestroy, m_PanelButton})
@@ -61,7 +61,6 @@ void PopupItemEquipmentInfo::ShowPoints() {
   const auto& item = *m_ItemEquipModel;
   const bool hasMain = Size(item.m_ListMainPoint) > 0;
   m_TextMainPoint->SetText(hasMain ? item.m_ListMainPoint[0].GetPointDesc() : "");
-  m_TextMainPoint->SetColor(Utils::GetColorByRank(item.m_Rank));
   CanvasHelper::ClearChild(m_TfPoint.Get());
   if (!m_TfPoint) return;
   for (int i = 0; i < Size(item.m_ListSubPoint); ++i)
@@ -89,7 +88,7 @@ void PopupItemEquipmentInfo::AddLine(const Ref<GameObject>& container, std::stri
   Text* line = Instantiate(m_PrefabCellPoint, container.Get());
   line->SetActive(true);
   line->SetText(text);
-  line->SetColor(color);
+  Utils::SetColorOnDark(*line, color);
 }
 
 void PopupItemEquipmentInfo::ShowTime() {
@@ -147,7 +146,7 @@ void PopupItemEquipmentInfo::ShowLock() {
       ->SetSprite(
           Utils::LoadSpriteFromAtlas("ImgCommon", isLocked ? "icon_lock_red" : "icon_lock_green"));
   m_TextLock->SetText(Label(isLocked ? "LBL_LOCK_1" : "LBL_UNLOCK_1"));
-  m_TextLock->SetColor(isLocked ? Color{1, 0, 0} : Color{0, 1, 0});
+  Utils::SetColorOnDark(*m_TextLock, isLocked ? Color{1, 0, 0} : Color{0, 1, 0});
 }
 
 void PopupItemEquipmentInfo::ButtonClickLockDestroy() {

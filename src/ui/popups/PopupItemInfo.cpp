@@ -1,5 +1,7 @@
 #include "ui/popups/PopupItemInfo.h"
 
+#include <algorithm>
+
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "config/DbManager.h"
@@ -44,6 +46,7 @@ void PopupItemInfo::OnCreate() {
 }
 
 void PopupItemInfo::OnStart() {
+  HideEmptyBoxes();
   m_GameItem->ClearItemClickCallback(true);
   m_PanelHowToGet->SetClickCloseCb([this] {
     const auto tween = m_PanelHowToGet->GetTween();
@@ -72,6 +75,13 @@ void PopupItemInfo::Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas) 
   } else if (const auto consumable = item.As<ItemConsumable>()) {
     m_GoBtnHowToGet->SetActive(Size(consumable->m_LstIdHowToGet) > 0);
   }
+}
+
+// Portraits have no name, styles of numbers no description.
+void PopupItemInfo::HideEmptyBoxes() {
+  m_GoBoxDesc->SetActive(!m_TextDesc->GetText().empty());
+  if (m_TextName->GetText().empty()) m_TextName->SetActive(false);
+  m_GoBoxName->SetActive(std::ranges::any_of(m_GoBoxName->Children(), &GameObject::IsSelfActive));
 }
 
 void PopupItemInfo::ShowFarmItem(const ItemFarmModel& item) {
@@ -123,7 +133,7 @@ void PopupItemInfo::SetRequire(int curNum, int numRequire) {
   m_GoTextRequire->SetActive(true);
   const Ref text = m_GoTextRequire->GetComponentInChildren<Text>();
   text->SetText(Decimal(curNum) + "/" + Decimal(numRequire));
-  text->SetColor(curNum < numRequire ? Color{1, 0, 0} : Color{0, 1, 0});
+  Utils::SetColorOnDark(*text, curNum < numRequire ? Color{1, 0, 0} : Color{0, 1, 0});
 }
 
 void PopupItemInfo::SetActionPreview(bool value, Action cbShowPreview) {

@@ -40,12 +40,14 @@ class PopupItemInfo : public BasePopup {
   DESCRIBED_CLASS(PopupItemInfo, BasePopup, m_GameItem, m_GoBtnDiscard, m_GoBtnPreview, m_TextName,
                   m_TextNameItemShard, m_TextDesc, m_TextTitle, m_TextAction1, m_TextAction2,
                   m_ButtonAction1, m_ButtonAction2, m_PanelButton, m_GoTextUsing, m_PanelHowToGet,
-                  m_GoBtnHowToGet, m_imgButton, m_GoTextRequire, ButtonAction1Click,
-                  ButtonAction2Click, ButtonDiscardClick, OnClickShowPreview, ButtonShowHowToGet)
+                  m_GoBtnHowToGet, m_imgButton, m_GoTextRequire, m_GoBoxName, m_GoBoxDesc,
+                  ButtonAction1Click, ButtonAction2Click, ButtonDiscardClick, OnClickShowPreview,
+                  ButtonShowHowToGet)
 
  private:
   void Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas);
   void ShowFarmItem(const ItemFarmModel& item);
+  void HideEmptyBoxes();
   void Do(Action action);
 
   Ref<GameObject> m_GoBtnDiscard, m_GoBtnPreview;
@@ -53,7 +55,7 @@ class PopupItemInfo : public BasePopup {
   Ref<Text> m_TextName, m_TextNameItemShard, m_TextDesc, m_TextTitle, m_TextAction1, m_TextAction2;
   Ref<GameObject> m_ButtonAction1, m_ButtonAction2, m_PanelButton, m_GoTextUsing;
   Ref<PanelHowToGetItem> m_PanelHowToGet;
-  Ref<GameObject> m_GoBtnHowToGet, m_GoTextRequire;
+  Ref<GameObject> m_GoBtnHowToGet, m_GoTextRequire, m_GoBoxName, m_GoBoxDesc;
   Ptr<ListSprite> m_imgButton;  // by TypeButton
   Ptr<ItemsModel> m_ItemData;
   bool m_ClosedAfterAction = true;
