@@ -149,7 +149,7 @@ TEST_F(ChancesTest, BeginnersFindWhatTheyCanBeat) {
 TEST_F(ChancesTest, TheHuntsOfTheLessonsAreShort) {
   const struct {
     int area, level, monsters;
-    double most;  // seconds
+    double most;                                  // seconds
   } kHunts[] = {{1, 1, 10, 14}, {2, 4, 20, 64}};  // a level more for what lessons have given
   for (const auto& [area, level, monsters, most] : kHunts) {
     const Challenge hunt = MonstersOf(realm.Row("db_campaign", {{"id", area}}));

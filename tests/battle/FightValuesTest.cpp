@@ -3,6 +3,7 @@
 
 #include "tests/battle/News.h"
 #include "tests/support/EngineTest.h"
+#include "tests/support/SampleGame.h"
 
 namespace {
 
@@ -66,6 +67,16 @@ double LaterHit(const Duel& duel) {
       hit = static_cast<double>(news.numbers[kValue]);
   return hit;
 }
+// By one throw, in all.
+double Hits(const Duel& duel) {
+  Duel throwing = duel;
+  throwing.throws = true;
+  double hits = 0;
+  for (const News& news : throwing.Play(1.9))
+    if (news.kind == FightNews::STRUCK && news.numbers[0] == kOther)
+      hits += static_cast<double>(news.numbers[kValue]);
+  return hits;
+}
 double OwnBlow(const Duel& duel) {
   Duel near = duel;
   near.distance = 1;
@@ -122,6 +133,16 @@ double Affected(const Duel& duel) {
   throwing.throws = true;
   return throwing.First(FightNews::AFFECTED, kOther, 2);
 }
+// In a second, of a way that is never long enough.
+double Walked(const Duel& duel) {
+  Fight fight({.seed = 1}, {duel.other});
+  const int id = fight.Join(duel.hero, {-8, -5});
+  for (double time = 0; time < 1; time += Fight::kStep) {
+    fight.Step();
+    fight.Walk(id, {20, -5}, {1, 0}, 1);
+  }
+  return fight.Place(id).x + 8;
+}
 double HitByPet(const Duel& duel) { return duel.First(FightNews::STRUCK, kOther, kValue); }
 
 struct Change {
@@ -147,9 +168,18 @@ TEST(FightValues, EachChangesItsNumberByTheFormula) {
       {"critical damage", Hit,
        [](Duel& duel) { duel.hero.critical = 1, duel.hero.criticalDamage = 0.5; }, 1500, 3000},
       {"a full charge", LaterHit, [](Duel& duel) { duel.hero.weapons[0].charge = 3; }, 1500, 2250},
-      {"a second ray", LaterHit, [](Duel& duel) { duel.hero.weapons[0].rays = 2; }, 1500, 1500},
+      {"a second ray", Hits, [](Duel& duel) { duel.hero.weapons[0].rays = 2; }, 1500, 1800},
       {"attack, close by", OwnBlow, [](Duel& duel) { duel.hero.attack *= 2; }, 300, 600},
       {"attack speed", BetweenOwnBlows, [](Duel& duel) { duel.hero.pause = 0.5; }, 1, 0.5},
+      {"move speed", Walked,
+       [](Duel& duel) {
+         Point point(PointToWalk());
+         point.SetCur(Point::MOVE_SPEED, 400);
+         Fighter faster;
+         faster.SetStats(point);
+         duel.hero.speed = faster.speed;
+       },
+       4.5, 6},
       {"defence", Suffered, [](Duel& duel) { duel.hero.defence = 100; }, 1000, 500},
       {"resistance", SufferedOfElement, [](Duel& duel) { duel.hero.resistance = 100; }, 2000, 1000},
       {"the hero's element", Suffered,
@@ -158,6 +188,11 @@ TEST(FightValues, EachChangesItsNumberByTheFormula) {
       {"regeneration of mana", ManaLeft, [](Duel& duel) { duel.hero.manaBack = 100; }, 990, 1000},
       {"regeneration of health", HealthLeft, [](Duel& duel) { duel.hero.healthBack = 1000; }, 9000,
        10'000},
+      {"a weapon that burns", Hits,
+       [](Duel& duel) {
+         duel.hero.weapons[0].skill = {FightSkill::HURT, 80, 3};
+       },
+       1500, 1580},
       {"a weapon that heals", Healed,
        [](Duel& duel) {
          duel.hero.weapons[0].skill = {FightSkill::HEAL, 70};

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Clans.h"
+#include "localserver/Fighters.h"
 #include "localserver/Quests.h"
 #include "model/BonusModel.h"
 #include "net/GameInput.h"
@@ -55,9 +56,9 @@ class PacketsTest : public GameStory {
   void Pass(double seconds, bool isPinging = true) {
     for (double time = 0; time < seconds - 1e-6; time += 0.1) {
       if (isPinging) session.SendPing();
-      const int expected = watch.states + realm.fightSpeed;
+      const int expected = watch.states + realm.fightSpeed, most = watch.states > 0 ? 200 : 30;
       Frame(0.1f);
-      for (int i = 0; i < 30 && watch.states < expected; ++i) {
+      for (int i = 0; i < most && watch.states < expected && !watch.end; ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         Frame(0);
       }
@@ -131,6 +132,7 @@ TEST_F(PacketsTest, AFallStopsTheFightUntilAHeartIsPaid) {
   AwaitFall();
   PassUntil([this] { return watch.end; }, "the question");
   EXPECT_EQ(PopupType{watch.end->popupId}, PopupType::POPUP_DEAD);
+  watch.end.reset();
   const double fell = watch.time;
   session.RevivePlayer(true);
   ear.Await(IAction::MSG_TOAST);  // none is there
@@ -147,9 +149,9 @@ TEST_F(PacketsTest, AFallStopsTheFightUntilAHeartIsPaid) {
 
   session.RevivePlayer(false);
   ear.Await(IAction::INIT_MAP);
-  const int states = watch.states;
+  watch = {};
   Pass(0.3);
-  EXPECT_LE(watch.states, states + 5);
+  EXPECT_LE(watch.states, 5);  // what was on its way
   EXPECT_EQ(alice.data.bossGod[0], 0);
 }
 
@@ -193,6 +195,24 @@ TEST_F(PacketsTest, MonstersFollowTheirKingWhereThePlayerStands) {
   Pass(1);
   EXPECT_GT(fallen, 1);
   EXPECT_EQ(watch.place, Vector2(1, -9));
+}
+
+TEST_F(PacketsTest, PotionsOfRageAndProtectionCountForHalfAnHour) {
+  constexpr int kRage = 18, kProtection = 19;
+  alice.Receive({BonusModel::BONUS_ITEM, kRage, 1, BonusModel::BONUS_ITEM, kProtection, 1});
+  const auto strength = [this] {
+    const Fighter hero = HeroOf(realm, alice);
+    return std::array{hero.attack, hero.magic, hero.defence, hero.resistance};
+  };
+  const auto before = strength();
+  for (const int potion : {kRage, kProtection}) {
+    session.UseItem(potion, 1);
+    ear.Await(IAction::BUFF_INFO);
+  }
+  const auto boosted = strength();
+  for (int i = 0; i < Size(before); ++i) EXPECT_NEAR(boosted[i], before[i] * 1.15, 1e-6);
+  WallClock::Advance(1800);
+  EXPECT_EQ(strength(), before);
 }
 
 TEST_F(PacketsTest, BrokenPacketsChangeNothing) {
