@@ -188,4 +188,27 @@ TEST(FightRules, WhoLeavesTheCampsFieldIsNotHitAndHealsItsMonsters) {
   EXPECT_EQ(health[2], 1e6);
 }
 
+// They do each other half the damage.
+TEST(FightRules, AfterAMinuteTheGreaterShareOfHealthWins) {
+  for (const bool isStronger : {true, false}) {
+    Fight fight({.seed = 1, .isOfTeams = true}, {});
+    for (const int team : {Fight::kOwn, Fight::kOthers}) {
+      Fighter hero = Hero(isStronger ? 1e6 : 2e6);
+      hero.critical = 0;
+      hero.attack = (team == Fight::kOwn) == isStronger ? 1000 : 500;
+      fight.SetAutomatic(fight.Join(hero, {team == Fight::kOwn ? -4.0f : 4.0f, -3}, team), true,
+                         true);
+    }
+    std::set<std::int64_t> hits;
+    while (fight.HasEnded() == Fight::End::NONE) {
+      fight.Step();
+      for (const News& news : Read(fight.Tell()))
+        if (news.kind == FightNews::STRUCK) hits.insert(news.numbers[1]);
+    }
+    EXPECT_EQ(fight.HasEnded(), isStronger ? Fight::End::WON : Fight::End::LOST);
+    EXPECT_NEAR(fight.Seconds(), 60, 0.01);
+    EXPECT_EQ(hits, (std::set<std::int64_t>{50, 250, 100, 500}));  // also a second ray's fifth
+  }
+}
+
 }  // namespace
