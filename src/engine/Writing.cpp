@@ -194,7 +194,7 @@ Rect Typeset::Caret(int byte) const {
 }
 
 int Typeset::ByteAt(Vector2 place) const {
-  const auto units = [](float f) { return static_cast<int>(f * PANGO_SCALE); };
+  const auto units = [this](float f) { return static_cast<int>(f / Units(1)); };
   int byte = 0, behind = 0;  // in characters
   pango_layout_xy_to_index(layout_.get(), units(place.x), units(place.y), &byte, &behind);
   const char* const text = pango_layout_get_text(layout_.get());

@@ -162,9 +162,12 @@ TEST_F(EngineTest, AFieldIsWrittenWhereTheCaretStands) {
   const auto written = [](std::string_view field) {
     return Find(field)->GetComponent<InputField>()->GetText();
   };
-  const auto isCaretInView = [](std::string_view field) {
-    const GameObject& lines = Find(field)->GetComponent<InputField>()->textComponent->gameObject();
-    return lines.LocalRect().Contains(lines.Child(0)->LocalPosition());
+  const auto caretIn = [](std::string_view field) {
+    return Find(field)->GetComponent<InputField>()->textComponent->gameObject().Child(0);
+  };
+  const auto isCaretInView = [&](std::string_view field) {
+    const GameObject* caret = caretIn(field);
+    return caret->Parent()->LocalRect().Contains(caret->LocalPosition());
   };
 
   for (const std::string_view field : {"line", "secret"}) {
@@ -180,6 +183,13 @@ TEST_F(EngineTest, AFieldIsWrittenWhereTheCaretStands) {
     tap(field, 100);
     Write("!");
     EXPECT_EQ(written(field), "Ở quán!!");
+    press({Key::HOME, Key::RIGHT, Key::RIGHT, Key::RIGHT});
+    const float behindThree = caretIn(field)->LocalPosition().x;
+    press({Key::END});
+    tap(field, behindThree);
+    Write("-");
+    EXPECT_EQ(written(field), "Ở q-uán!!");
+    press({Key::BACKSPACE, Key::END});
 
     Write(" A long text, which no field shows as a whole");
     EXPECT_TRUE(isCaretInView(field));
