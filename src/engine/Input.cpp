@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <bitset>
+#include <cmath>
 #include <map>
 
 #include "engine/Controls.h"
@@ -25,7 +26,7 @@ struct Pointer {
 };
 
 struct Click {
-  double time = -kTwoTapsAtOnce;
+  double time = -kTwoTapsAtOnce;  // when the player sees what comes of it
   Vector2 position;
   Ref<GameObject> target;
 };
@@ -139,7 +140,7 @@ void Release(Pointer& pointer, const PointerEvent& event) {
   Tell(pointer.pressed, &PointerHandler::OnPointerUp, event, To::ALL);
   if (pointer.pressed && !pointer.losesClick &&
       pointer.pressed == Taker(FrontAt(event.position), &PointerHandler::TakesPress)) {
-    lastClick = {Time::Uncut(), event.position, pointer.pressed};
+    lastClick = {INFINITY, event.position, pointer.pressed};
     Tell(pointer.pressed, &PointerHandler::OnPointerClick, event);
   }
   if (pointer.dragging) Tell(pointer.dragged, &PointerHandler::OnEndDrag, event, To::ALL);
@@ -184,6 +185,7 @@ void HandleAll(float) {
   pressed.reset();
   pointerPressed = worldPressed = false;
   wheel = 0;
+  lastClick.time = std::min(lastClick.time, Time::Uncut());
   for (Pointer& pointer : pointers) pointer.frameStart = pointer.position;
   const auto events = std::exchange(queue, {});
   for (const auto& event : events) event();

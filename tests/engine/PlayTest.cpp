@@ -131,7 +131,7 @@ TEST_F(EngineTest, TheSecondOfTwoQuickTapsSparesWhatTookTheFirstOnesPlace) {
       Input::PushPointer(0, {640, 360}, down);
       Frame();
     }
-    Wait(0.1);
+    World::Step(0.1f, tap == 1 ? 1 : 0.1);  // what takes its place may be long in coming
   }
   EXPECT_EQ(std::pair(taken, left), std::pair(2, 0));
   Wait(0.3);
