@@ -340,16 +340,18 @@ class MemoryRenderer : public Renderer {
 
   // All processors share it, from top to bottom.
   void DrawChanges() {
+    const SDL_Rect all = changed_.Extents();
     std::vector<Sight> sights;
     std::int64_t pixels = 0;
     for (const Drawn& drawn : frame_)
       if (const SDL_Rect seen = Around(drawn); changed_.Touches(seen)) {
         sights.push_back({drawn.quad, seen, TextureOf(drawn.quad)});
-        pixels += std::int64_t{seen.w} * seen.h;
+        SDL_Rect part;
+        SDL_IntersectRect(&seen, &all, &part);
+        pixels += std::int64_t{part.w} * part.h;
       }
     constexpr std::int64_t kWorthSharing = 100'000;
     const int bands = pixels < kWorthSharing ? 1 : 16;
-    const SDL_Rect all = changed_.Extents();
     Crew::Share(bands, [&](int band) {
       const int top = all.h * band / bands, end = all.h * (band + 1) / bands;
       Band(surface_.get(), changed_, {all.x, all.y + top, all.w, end - top}).Draw(sights);
