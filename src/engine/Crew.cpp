@@ -13,8 +13,11 @@ namespace {
 
 class Work {
  public:
+  // Besides the main one; none on a single processor.
+  const int threads = std::max(1, static_cast<int>(std::thread::hardware_concurrency())) - 1;
+
   Work() {
-    for (auto i = std::thread::hardware_concurrency(); i > 1; --i)
+    for (int i = 0; i < threads; ++i)
       std::thread([this] {
         for (;;) Take(true)();
       }).detach();
@@ -74,7 +77,8 @@ void Crew::Share(int count, std::function<void(int)> work) {
       if (--shared->left == 0) shared->left.notify_one();
     }
   };
-  for (int i = 1; i < count; ++i) Add(std::numeric_limits<int>::max(), help);
+  for (int i = std::min(count - 1, All().threads); i > 0; --i)
+    Add(std::numeric_limits<int>::max(), help);
   help();
   while (const int left = shared->left) shared->left.wait(left);
 }
