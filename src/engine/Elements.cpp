@@ -260,12 +260,14 @@ void Elements::Draw() {
   renderer.FinishPatches();
 
   renderer.Begin(camera ? camera->background : Color{0, 0, 0, 1});
+  const auto show = [&renderer](const Painting& painting, const SDL_Rect& clip) {
+    for (const Quad& quad : painting.quads)
+      if (!quad.patch || quad.patch->texture) renderer.Draw(quad, clip);
+  };
   const SDL_Rect all{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
-  for (const Painting* painting : world)
-    for (const Quad& quad : painting->quads) renderer.Draw(quad, all);
+  for (const Painting* painting : world) show(*painting, all);
   for (const std::size_t i : order_)
-    for (const Painted& p : elements_[i].painted)
-      for (const Quad& quad : p.painting.quads) renderer.Draw(quad, elements_[i].clip);
+    for (const Painted& p : elements_[i].painted) show(p.painting, elements_[i].clip);
   renderer.End();
 }
 

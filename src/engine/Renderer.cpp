@@ -5,6 +5,7 @@
 
 #include "engine/Crew.h"
 #include "engine/Elements.h"
+#include "engine/World.h"
 
 namespace engine {
 namespace {
@@ -108,9 +109,8 @@ const Patch* Renderer::Add(std::string key, Surface pixels, std::shared_ptr<void
   Patch patch;
   patch.place = {0, 0, cairo_image_surface_get_width(pixels.get()),
                  cairo_image_surface_get_height(pixels.get())};
-  patch.opaque = IsOpaque(pixels.get());
   patch.owner = std::move(owner);
-  Load(patch, std::move(pixels));
+  Finish(patch, std::move(pixels));
   return &patches_.insert_or_assign(std::move(key), std::move(patch)).first->second;
 }
 
@@ -126,11 +126,12 @@ const Patch* Renderer::Add(std::string key, int width, int height, std::function
 void Renderer::FinishPatches() {
   if (unfinished_.empty()) return;
   Crew::Help();
-  for (auto& [patch, drawing] : std::exchange(unfinished_, {})) {
-    Surface pixels = drawing.get();
-    patch->opaque = IsOpaque(pixels.get());
-    Load(*patch, std::move(pixels));
-  }
+  for (auto& [patch, drawing] : std::exchange(unfinished_, {})) Finish(*patch, drawing.get());
+}
+
+void Renderer::Finish(Patch& patch, Surface pixels) {
+  patch.opaque = IsOpaque(pixels.get());
+  World::Guard(nullptr, "a picture", [&] { Load(patch, std::move(pixels)); });
 }
 
 void Renderer::TakeOrders() {

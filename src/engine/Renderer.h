@@ -19,7 +19,7 @@ struct Texture {
 
 // A rectangle of pixels in a texture.
 struct Patch {
-  std::shared_ptr<Texture> texture;
+  std::shared_ptr<Texture> texture;  // none when there was no room for it
   SDL_Rect place{};
   bool opaque = false;
   std::shared_ptr<void> owner;  // its address is part of the key
@@ -97,6 +97,7 @@ class Renderer {
   std::size_t bytes_ = 0;  // of all textures
 
  private:
+  void Finish(Patch& patch, Surface pixels);
   std::unordered_map<std::string, Patch> patches_;
   std::vector<std::pair<Patch*, std::future<Surface>>> unfinished_;
   std::vector<Order> orders_;

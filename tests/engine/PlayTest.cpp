@@ -2,6 +2,7 @@
 
 #include "engine/Controls.h"
 #include "engine/Files.h"
+#include "engine/Renderer.h"
 #include "engine/Template.h"
 #include "engine/Writing.h"
 #include "tests/support/EngineTest.h"
@@ -320,6 +321,35 @@ TEST_F(EngineTest, ScreensOfAnyShapeShowTheWholeCanvas) {
   World::Reset();
   Screen::SetSize(before);
   Frame();
+}
+
+// A chip without room for textures.
+struct FullChip : Renderer {
+  Vector2 Size() const override { return {1280, 720}; }
+  bool InMemory() const override { return false; }
+  void Begin(const Color&) override {}
+  void Draw(const Quad& quad, const SDL_Rect&) override {
+    EXPECT_FALSE(quad.patch);
+    ++drawn;
+  }
+  void End() override {}
+  Surface Capture() const override { return nullptr; }
+  void Load(Patch&, Surface) override { throw std::runtime_error("no texture"); }
+  int drawn = 0;
+};
+
+TEST_F(EngineTest, APictureWithoutATextureIsMissingAlone) {
+  Instantiate(Template::Parse("Scene.xml", R"(
+    <Canvas><Image style="star"/><Text text="Shop"/><Image size="90 90" color="#FF0000"/></Canvas>)"));
+  auto chip = std::make_unique<FullChip>();
+  const int& drawn = chip->drawn;
+  Renderer::Use(std::move(chip));
+  for (int frame = 1; frame < 4; ++frame) {
+    Screen::Draw();
+    EXPECT_EQ(drawn, frame);
+  }
+  Renderer::Use(nullptr);
+  EXPECT_EQ(Logged().back(), "no texture");
 }
 
 // Khmer is written without spaces.
