@@ -130,15 +130,6 @@ function crop(key, fruit, stage) {
   return p;
 }
 
-// An empty plot's small picture.
-function mound() {
-  const p = new Picture(width, height);
-  solid(p, `M30 ${soil}Q85 ${soil - 74} 140 ${soil}Z`, p.linear(['#b8804a', '#7a4a28']));
-  for (const [x, y] of [[66, 22], [96, 32], [110, 14], [82, 12]])
-    p.circle(x, soil - y, 3.5, {fill: '#e0b07a'});
-  return p;
-}
-
 // A plot, as it is dug.
 function land() {
   const p = new Picture(220, 130);
@@ -303,7 +294,7 @@ const flakes = {
 
 export function* farm(table) {
   const fruits = table.find(({folder}) => folder === '_QVEX/_Pack/ItemAgricultual').pictures;
-  yield ['_QVEX/_Pack/TreeMature/0', mound()];
+  yield ['_QVEX/_Pack/TreeMature/0', new Picture(width, height)];  // an empty plot's
   for (const key of Object.keys(crops)) {
     yield [`_QVEX/_Pack/TreeChild/${key}`, crop(key, fruits[key], 'child')];
     yield [`_QVEX/_Pack/TreeMature/${key}`, crop(key, fruits[key], 'mature')];

@@ -337,7 +337,10 @@ void FarmScene::TakeMore(int tool) {
   const Supply& supply = kSupplies[tool];
   if (HeldFarmItems(supply.type, supply.tool).empty()) return OfferShop(supply);
   PopupSelectItemFarm::ShowUp(supply.type, supply.tool, ModeSelectItemFarm::MODE_NORMAL)
-      ->SetClickCbSelectItem([slot = farmTools[tool]](const auto& item) { slot->SetItem(item); });
+      ->SetClickCbSelectItem([this, tool](const auto& item) {
+        farmTools[tool]->SetItem(item);
+        SetTabActive(tool);
+      });
 }
 
 // ---- Trees and buildings
