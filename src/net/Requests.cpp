@@ -17,7 +17,8 @@
 
 namespace {
 
-constexpr double kLongestWait = 10;
+constexpr double kLongestWait = 10;   // seconds in which an equal deal is dropped
+constexpr double kLatestAnswer = 60;  // a dead line is noticed much earlier
 
 // The body of a real-time packet; numbers go most significant byte first.
 class InputBody {
@@ -69,15 +70,16 @@ void Requests::Ask(int command, std::optional<Bytes> payload) {
   SendProto(command, std::move(payload));
 }
 
-// A deal stays known until it ends, or its late answer would be taken for that of the next. What is
-// no deal may never be answered.
+// A deal stays known for longer, or its late answer would be taken for that of the next.
 void Requests::ForgetOld() {
-  std::erase_if(open_,
-                [](const Request& open) { return IsOld(open) && !Deals::Has(open.command); });
+  std::erase_if(open_, [](const Request& open) {
+    return Time::Now() - open.sent >= (Deals::Has(open.command) ? kLatestAnswer : kLongestWait);
+  });
 }
 
-bool Requests::IsOld(const Request& open) { return Time::Now() - open.sent >= kLongestWait; }
-bool Requests::IsWaitedFor(const Request& open) { return !IsOld(open) && Deals::Has(open.command); }
+bool Requests::IsWaitedFor(const Request& open) {
+  return Deals::Has(open.command) && Time::Now() - open.sent < kLongestWait;
+}
 
 bool Requests::IsDealOpen() const { return std::ranges::any_of(open_, &IsWaitedFor); }
 
@@ -96,9 +98,12 @@ Requests::Delivery::Delivery(Requests& session, int event, const Bytes* data) : 
   if (request != open.end()) {
     session.answered_ = std::move(*request);
   } else {
-    request = std::ranges::find_if(open, [event](const Request& other) {
+    const auto ends = [event](const Request& other) {
       return Deals::Has(other.command) && Deals::Ends(event, other.command);
-    });
+    };
+    // An older one may be of those that the server never answers.
+    request = std::find_if(std::ranges::find_if(open, &IsWaitedFor), open.end(), ends);
+    if (request == open.end()) request = std::ranges::find_if(open, ends);
     // A refusal names no request. Where no deal is open it was a question, the oldest one: left
     // open, it would take the answer of the next.
     if (request == open.end() && event == IAction::MSG_TOAST) request = open.begin();

@@ -427,7 +427,6 @@ class Requests {
 
   void Ask(int command, std::optional<Bytes> payload = std::nullopt);
   void ForgetOld();
-  static bool IsOld(const Request& open);
   static bool IsWaitedFor(const Request& open);
   void Send(int command) { Ask(command); }
   void Send(int command, std::initializer_list<ProtoValue> values);

@@ -126,6 +126,18 @@ TEST_F(DealsTest, ALateAnswerIsNotThatOfTheNextRequest) {
   Answer(351, {});
   Answer(418, {});
   EXPECT_EQ(Told(), (Texts{"A351 for 3", "A351 for 4", "A418 for 4"}));
+
+  // Nor does a deal that is never answered take what is meant for others.
+  server.ClanStartQuest(5);
+  Wait(10);
+  server.MarketBuy(1, 7, 1);
+  Answer(1, {{0}, {"No"}});
+  server.MarketBuy(2, 7, 1);
+  Answer(129, {});
+  Wait(50);
+  server.ClanStartQuest(6);
+  Answer(351, {});
+  EXPECT_EQ(Told(), (Texts{"A129 for 2", "A351 for 6"}));
 }
 
 TEST_F(DealsTest, ARewardIsGivenOnceHoweverManyHearOfIt) {
