@@ -106,7 +106,7 @@ void NetworkController::CountLoadingTime() {
 void NetworkController::CheckNextDay() {
   auto& lastLogin = GameContext::Instance().m_LastDateLogin;
   const auto now = WallClock::Milliseconds();
-  if (WallClock::Local(now).day == WallClock::Local(lastLogin).day) return;
+  if (WallClock::Local(now).IsSameDay(WallClock::Local(lastLogin))) return;
   const auto& session = Game::Instance().session;
   session->UpdateNextDay();
   lastLogin = now;
