@@ -130,13 +130,13 @@ class NewcomerTest : public GameStory {
 TEST_F(NewcomerTest, IsLedThroughAllQuests) {
   constexpr int kGod = 9, kQuests = 28;  // in which the first god is fought, and all
   Player& alice = realm.AddPlayer("alice", "pw");
+  const auto& progress = alice.Its<MainQuest>();
   SignIn(alice);
   session.CreateName("Alice01", 1);
   GameContext::Instance().LogIn(Await<PbLoginGame>(IAction::CREATE_NAME));
   session.SendUserData();  // with the first gifts
   ear.Await(IAction::USER_DATA_INFO);
   session.InitMap(0);
-  const auto& progress = alice.Its<MainQuest>();
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);
   bool hasLost = false;
   int turn = 0;
