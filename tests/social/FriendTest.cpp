@@ -140,6 +140,8 @@ TEST_F(FriendTest, WhoIsAcceptedIsAFriendAtOnce) {
   EXPECT_EQ(TextOf("textCount"), "Lời mời: 1");
   EXPECT_TRUE(GameContext::Instance().GetUserFriend(7));
   EXPECT_FALSE(GameContext::Instance().GetUserFriend(8));
+  EXPECT_ANY_THROW(Press("LBL_REFUSE_ALL"));  // a second tap would meet somebody else
+  Wait(0.5);
   Press("LBL_REFUSE_ALL");
   EXPECT_EQ(Sent(), Texts{"337 [9,0]"});
   Press("LBL_FRIEND");

@@ -12,6 +12,7 @@
 #include "social/clan/ClanMemberInfo.h"
 #include "ui/NotifyManager.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
+#include "ui/popups/PopupBlock.h"
 
 namespace {
 
@@ -69,6 +70,7 @@ void PopupClanMember::ProcessKEvent(int service, const Bytes* data) {
     case IAction::CLAN_APPLICATION_LIST:
       return SetApplications(Parse<PbListUser>(data));
     case IAction::CLAN_RESPONE_APPLICATION:
+      PopupBlock::ShowUp(0.3f);  // the next one comes under the finger
       return m_DataSender->ClanApplicationList();
     case IAction::CLAN_KICK_MEMBER:
     case IAction::CLAN_SET_ROLE:

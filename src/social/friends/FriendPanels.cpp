@@ -8,6 +8,7 @@
 #include "proto/UserMessages.h"
 #include "shell/Utils.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
+#include "ui/popups/PopupBlock.h"
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/Toast.h"
 
@@ -33,6 +34,7 @@ void FriendPanel::Remove(Users& users, std::int64_t id) {
 }
 
 void FriendPanel::Show(const Users& users, bool toFirst) {
+  if (!toFirst) PopupBlock::ShowUp(0.3f);  // the next one comes under the finger
   verPool->setAdapter(Utils::GenListObject(users), toFirst);
 }
 
