@@ -8,6 +8,7 @@
 #include "model/BonusModel.h"
 #include "net/GameInput.h"
 #include "net/XPacket.h"
+#include "proto/ArenaMessages.h"
 #include "proto/ClanMessages.h"
 #include "tests/battle/News.h"
 #include "tests/support/GameStory.h"
