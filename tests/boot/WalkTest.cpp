@@ -122,7 +122,9 @@ TEST_F(WalkTest, OtherScriptsLeadThePlayer) {
   Wait(1);
   EXPECT_LT(Way(start + Vector2{1, -1}), 0.5f);
 
-  tell("Walk.field = nil Walk.goal = {x = -3, y = -22}");
+  tell("Walk.field = nil Walk.goal = {x = 0, y = 0}");  // no way leads there
+  Wait(0.1);
+  tell("Walk.goal = {x = -3, y = -22}");
   Wait(2);
   EXPECT_LT(Way({-3, -22}), 0.6f);
   Tap({1, -23});
