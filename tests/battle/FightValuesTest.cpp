@@ -1,4 +1,5 @@
 // The rules of fights, played without a client.
+#include <algorithm>
 #include <cmath>
 
 #include "tests/battle/News.h"
@@ -246,19 +247,24 @@ TEST(FightValues, WhatAHeroChangesCountsAtOnce) {
   };
   wait(0.1);
   ASSERT_EQ(fight.Throw(id, 0), THROWN);
+  wait(0.1);
 
   hero.health *= 2;
   fight.Change(id, hero);
   EXPECT_EQ(fight.Health(id), 1);
   EXPECT_EQ(fight.Throw(id, 0), NOT_READY);
-  hero.weapons.insert(hero.weapons.begin(), {.id = 2, .cooldown = 4});
+  hero.weapons.insert(hero.weapons.begin(), {.id = 2, .damage = 9, .cooldown = 4});
   fight.Change(id, hero);
   for (const auto& [seconds, added, held] :
-       {std::tuple{1.9, NOT_READY, NOT_READY}, {0.2, NOT_READY, THROWN}, {2.0, THROWN, THROWN}}) {
+       {std::tuple{1.8, NOT_READY, NOT_READY}, {0.2, NOT_READY, THROWN}, {2.1, THROWN, THROWN}}) {
     wait(seconds);
     EXPECT_EQ(fight.Throw(id, 0), added);
     EXPECT_EQ(fight.Throw(id, 1), held);
   }
+  const auto news = Read(fight.Tell());
+  const auto hit = std::ranges::find(news, FightNews::STRUCK, &News::kind);
+  ASSERT_NE(hit, news.end());
+  EXPECT_EQ(hit->numbers[kValue], 1500);  // what flew already is as it was
 }
 
 }  // namespace

@@ -198,6 +198,20 @@ TEST_F(PacketsTest, MonstersFollowTheirKingWhereThePlayerStands) {
   EXPECT_EQ(watch.place, Vector2(1, -9));
 }
 
+TEST_F(PacketsTest, WhoLiesWhenTheBoneKingComesGetsUp) {
+  realm.fightSpeed = 5;
+  alice.user.point[Point::HP] = 10;
+  alice.settings[0] = static_cast<int>(AutoMode::STAND_STILL);
+  session.InitMap(RoomType::CAMPAIGN, 1);
+  Enter(IAction::INIT_MAP);
+  AwaitFall();
+  alice.Its<MainQuest>().number = 4;
+  watch = {};
+  session.ChangeAutoMode(AutoMode::NORMAL);
+  PassUntil([this] { return !watch.heroes[0].empty(); }, "the next fight");
+  EXPECT_EQ(watch.count[FightNews::ROSE], 1);
+}
+
 TEST_F(PacketsTest, PotionsOfRageAndProtectionCountForHalfAnHour) {
   constexpr int kRage = 18, kProtection = 19;
   alice.Receive({BonusModel::BONUS_ITEM, kRage, 1, BonusModel::BONUS_ITEM, kProtection, 1});

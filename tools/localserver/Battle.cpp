@@ -181,6 +181,7 @@ void Bout::GiveUp() {
 void Bout::Relieve(Bout& before) {
   waits_ = before.waits_;
   fight_.Arrive(hero_, before.fight_.Place(before.hero_));
+  if (before.HasFallen()) GetUp();  // the client still has him lie
   before.fight_.Disperse();
   before.Send();
 }

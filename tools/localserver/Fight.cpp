@@ -270,7 +270,7 @@ List<Fight::Danger> Fight::Dangers() const {
   for (const Blow& blow : blows_)
     for (const Vector2 place : blow.places) dangers.push_back({place, {}, blow.radius, blow.since});
   for (const Flight& flight : flights_)
-    if (flight.slot < 0)
+    if (!flight.weapon)
       for (const Ray& ray : flight.rays)
         dangers.push_back({ray.place, ray.direction, kWidth, time_ - kElementMark});
   return dangers;
@@ -375,7 +375,7 @@ void Fight::Leave(Unit& hero, const Order& order) {
   const FightWeapon& weapon = hero.body.weapons[order.slot];
   const bool isCharged = weapon.charge > 1 && hero.hands[order.slot].thrown % weapon.charge == 0;
   Flight& flight = flights_.emplace_back(
-      Flight{hero.id, order.slot, isCharged || Random() < hero.body.critical, 0, {}});
+      Flight{hero.id, weapon, isCharged || Random() < hero.body.critical, 0, {}});
   const Vector2 straight = way == Vector2() ? hero.direction : way;
   // From the middle outwards, as the first hit counts most; now one side first, now the other.
   double aside = weapon.rays % 2 == 0 ? kRaysApart / 2 : 0;
@@ -482,7 +482,7 @@ void Fight::Mark(Unit& opponent, const Unit& hero, int element) {
 void Fight::Fly() {
   for (Flight& flight : flights_) {
     Unit* const by = Find(flight.by);
-    const bool isBullet = flight.slot < 0;
+    const bool isBullet = !flight.weapon;
     const double way = (isBullet ? kBulletPace : kFlight) * kStep;
     for (Ray& ray : flight.rays) {
       ray.place += ray.direction * static_cast<float>(way);
@@ -496,7 +496,7 @@ void Fight::Fly() {
         if (isBullet) {
           StrikeHero(*by, unit, WATER);
         } else {
-          const FightWeapon& weapon = by->body.weapons[flight.slot];
+          const FightWeapon& weapon = *flight.weapon;
           const double attack = by->body.attack * Left(unit.body.defence) +
                                 by->body.magic * Left(unit.body.resistance);
           const double part = flight.hits++ == 0 ? 1 : kFurtherHits;
@@ -524,7 +524,7 @@ void Fight::Strike() {
     Add(FightNews::STRIKES, {by->id, 0});
     if (blow.element == WATER) {
       const Vector2 way = by->direction;
-      flights_.push_back({by->id, -1, false, 0, {{++lastRay_, by->place, way, 2 * kReach, 1, {}}}});
+      flights_.push_back({by->id, {}, false, 0, {{++lastRay_, by->place, way, 2 * kReach, 1, {}}}});
       Add(FightNews::THROWN, {lastRay_, by->id, 0, WATER, Thousandths(by->place.x),
                               Thousandths(by->place.y), Thousandths(way.x), Thousandths(way.y)});
       continue;

@@ -1,6 +1,7 @@
 #pragma once
 // The fights of the sample game, worked out in steps of a twentieth of a second. The same seed and
 // the same inputs give the same fight; nothing here knows of accounts or of a clock.
+#include <optional>
 #include <random>
 
 #include "engine/Geometry.h"
@@ -177,7 +178,8 @@ class Fight {
     List<int> struck;
   };
   struct Flight {
-    int by, slot;  // -1: an opponent's bullet
+    int by;
+    std::optional<FightWeapon> weapon;  // none: an opponent's bullet
     bool isCritical;
     int hits;
     List<Ray> rays;
