@@ -19,8 +19,6 @@
 #include "ui/popups/Toast.h"
 #include "ui/tutorial/HandTutorial.h"
 
-namespace {}  // namespace
-
 // ---- The ladder's floors
 
 void CellTowerLevel::SetData(const Ptr<MapModel>& floor, int current) {

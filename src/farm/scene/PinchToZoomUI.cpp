@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
+#include "base/Game.h"
+
 namespace {
 
 constexpr float kPinch = 10;  // canvas units; fingers that move less only tap
 
 }  // namespace
-
-#include "base/Game.h"
 
 void PinchToZoomUI::OnFrame() {
   const bool isCovered = !Game::Instance().popupActive.empty();
