@@ -51,6 +51,7 @@ TEST_F(ArenaGameTest, ATeamDefendsAttacksAndWins) {
   EXPECT_EQ(World::SceneName(), "ArenaScene");
   EXPECT_EQ(tickets(), held - 1);
   Await("Fighter(Clone)");
+  EXPECT_TRUE(Shows("Trail1(Clone)"));
   SavePicture("arena_fight");
   Await("PopupEndArena(Clone)");
   const auto end = Await<PbEndGame>(IAction::END_GAME);
