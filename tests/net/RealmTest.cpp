@@ -5,6 +5,7 @@
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Stores.h"
+#include "localserver/Battle.h"
 #include "localserver/Quests.h"
 #include "localserver/Realm.h"
 #include "net/GameInput.h"
@@ -77,7 +78,9 @@ TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {
 
   SignIn("alice", "p w&");
   EXPECT_EQ(Await<ListCommonVector>(IAction::GAME_CONFIG).aVector.size(), 4u);
-  EXPECT_EQ(Await<CommonVector>(IAction::BATTLE_CONFIG).aLong.size(), 25u);
+  const auto battle = Await<CommonVector>(IAction::BATTLE_CONFIG).aLong;
+  EXPECT_EQ(battle.size(), 25u);
+  EXPECT_EQ(battle[18], 100 * kPotionPause);  // as the display of a fight counts it down
   const auto login = Await<PbLoginGame>(IAction::LOGIN_GAME);
   EXPECT_EQ(login.user->name, "");
   GameContext::Instance().m_Session = login.session;

@@ -15,7 +15,7 @@
 namespace {
 
 constexpr double kFrame = 0.1;  // seconds between two states
-constexpr double kLoading = 10, kQuiet = 5, kLying = 5, kPotionCooldown = 8;
+constexpr double kLoading = 10, kQuiet = 5, kLying = 5;
 constexpr Vector2 kBeginning{0, -5};
 constexpr std::int64_t kHeart = 26, kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
 constexpr int kVipToSweep = 2;
@@ -246,7 +246,7 @@ void Bout::Drink(int slot, bool isAsked) {
   const bool givesMana = Contains(text.vietnamese, "mana");
   if (!isAsked && (givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= 1) return;
   const double share = static_cast<double>(FirstNumber(text.vietnamese)) / 100;
-  potionReady_[slot] = fight_.Seconds() + kPotionCooldown;
+  potionReady_[slot] = fight_.Seconds() + kPotionPause;
   realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player_.Pay(potion)));
   fight_.Restore(hero_, givesMana ? 0 : share, givesMana ? share : 0);
   Add(FightNews::DRUNK, slot, 0, text.For(player_));

@@ -14,7 +14,8 @@ struct Outcome {
 };
 using Ended = std::function<void(const Outcome&)>;
 
-inline constexpr double kIntro = 2.5;  // seconds in which the player sees a boss
+inline constexpr double kIntro = 2.5;   // seconds in which the player sees a boss
+inline constexpr int kPotionPause = 8;  // seconds between two potions of a slot
 
 struct Challenge {
   List<std::int64_t> monsters;

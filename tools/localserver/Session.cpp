@@ -4,6 +4,7 @@
 #include "engine/Json.h"
 #include "engine/Numbers.h"
 #include "localserver/Bag.h"
+#include "localserver/Battle.h"
 #include "localserver/Rankings.h"
 #include "net/IAction.h"
 
@@ -17,11 +18,12 @@ ListCommonVector GameConfig(const Player& player) {
                            CommonVector({kChannels})});
 }
 
-// The built-in values of a battle, but for the pause between looks at offline rewards (100 s) and
-// how many items may be used at once.
+// The built-in values of a battle, but for the pauses between potions and between looks at offline
+// rewards (100 s), and how many items may be used at once.
 CommonVector BattleConfig() {
-  return CommonVector({100, 90,  15, 500,  200,  30,  0,  40, 50, 30,   30,   20, 200,
-                       50,  200, 50, 2000, 2000, 100, 10, 30, 2,  6000, 9900, 0});
+  constexpr int kPotions = 100 * kPotionPause;
+  return CommonVector({100, 90,  15, 500,  200,  30,       0,  40, 50, 30,   30,   20, 200,
+                       50,  200, 50, 2000, 2000, kPotions, 10, 30, 2,  6000, 9900, 0});
 }
 
 PbLoginGame Login(Realm& realm, const Player& player) {
