@@ -7,6 +7,7 @@
 #include "engine/Controls.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
+#include "localserver/Fight.h"
 #include "shell/CanvasHelper.h"
 #include "tests/battle/BattleRoom.h"
 #include "ui/map/MainCameraController.h"
@@ -187,6 +188,29 @@ TEST_F(FightLooksTest, AScriptShowsAWholeFight) {
   Wait(0.3);
   EXPECT_FALSE(healed->IsActive());
   EXPECT_EQ(Logged(LogLevel::ERROR), std::vector<std::string>());
+}
+
+// Its numbers are those of the fight before, of which something may still fly or last.
+TEST_F(FightLooksTest, AnotherFightInTheRoomLeavesNothingBehind) {
+  Fighter hero, pet, other;
+  hero.health = other.health = 1000;
+  hero.weapons = {{.id = 1}};
+  pet.kind = Fighter::PET;
+  other.kind = Fighter::OPPONENT;
+  for (const auto skill : {FightSkill::STRENGTHEN, FightSkill::NONE}) {
+    Fight fight({}, {other});
+    const int id = fight.Join(hero, {0, -5});
+    pet.skill = {skill, 10, 0.5};
+    fight.Join(pet, {0, -5}, Fight::kOwn, id);
+    fight.SetAutomatic(id, true, false);
+    for (int step = 0; step < 4; ++step) {
+      fight.Step();
+      Answer(IAction::TABLE_STATE, fight.Tell());
+    }
+    EXPECT_TRUE(FindObject("Weapon(Clone)") && FindObject("strength"));
+  }
+  Wait(1);
+  EXPECT_FALSE(FindObject("Weapon(Clone)") || FindObject("strength"));
 }
 
 // ---- The camera
