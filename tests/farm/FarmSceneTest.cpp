@@ -304,6 +304,14 @@ TEST_F(FarmSceneTest, TheFirstLessonBuysAPlotOnlyWhenThereIsNone) {
   begin();
   EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
   Show({});
+  Press("m_Button");
+  Wait(0.5);
+  Press("Quay lại");
+  Wait(0.5);
+  EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
+  auto quest = Make<QuestTutorialData>();
+  FindComponent<FarmScene>()->LoadCurrentQuest(quest);  // its line was touched
+  Wait(0.1);
   EXPECT_TRUE(FindComponent<PanelTutorialKeyHole>());
   Answer(IAction::FARM_BUY_LAND, Plot(1));
   EXPECT_TRUE(tutorial.IsAt(TutorialAction::ACT_UNLOCK_FARM_CLICK_SHOW_SELECT_SEED));
@@ -314,7 +322,6 @@ TEST_F(FarmSceneTest, TheFirstLessonBuysAPlotOnlyWhenThereIsNone) {
   EXPECT_TRUE(tutorial.IsAt(TutorialAction::ACT_UNLOCK_FARM_CLICK_SHOW_SELECT_SEED));
 
   // Left in the middle, it goes on at the next visit until something grows.
-  auto quest = Make<QuestTutorialData>();
   quest->m_QuestType = QuestTutorialData::TYPE_FARM;
   quest->m_Status = StatusType::CAN_COLLECT;
   for (const int seed : {0, kStrawberry}) {

@@ -409,6 +409,8 @@ void FarmScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   BaseScene::LoadCurrentQuest(quest);
   SetToolSeed();
   auto& tutorial = TutorialManager::Instance();
+  // Who has thought better of buying it, and asks the quest's line, sees the hand again.
+  if (tutorial.IsAt(ACT_UNLOCK_FARM_BUY_FIRST_LAND)) return LoadCurrentTutorial();
   if (tutorial.GetCurrentTutorialAction()) return;
   if (quest->m_Status == StatusType::INPROGRESS && PopupUnlockFeature::Announce(*quest)) return;
   // Who left in the middle of the first lesson, and has planted nothing yet, goes on with it.
