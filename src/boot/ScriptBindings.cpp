@@ -18,6 +18,7 @@
 #include "model/UserModel.h"
 #include "net/Requests.h"
 #include "proto/ArenaMessages.h"
+#include "shell/BridgeEvent.h"
 #include "ui/items/PlayerEffects.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
@@ -171,6 +172,7 @@ void BindClientClasses(Lua& lua) {
   lua.BindFunction<&SetPathHintReceiver>("PathFinding", "SetHintReceiver");
   lua.BindFunction<&SetWayEnd>("PathFinding", "SetWayEnd");
   lua.BindFunction<&Place::ArriveAgain>("PathFinding", "ArriveAgain");
+  lua.BindFunction<&BridgeEvent::LeaveGuide>("PathFinding", "LeaveGuide");
   lua.BindFunction<&MapEdges>("PathFinding", "MapEdges");
   for (const Bindings bindings : BindingsOfFeatures()) bindings(lua);
 }

@@ -73,6 +73,9 @@ class TutorialManager : public Singleton<TutorialManager> {
   bool IsTeaching() const {
     return _mCurrentTutorialKey >= TUT_WELCOME && _mCurrentTutorialKey <= TUT_COLLECT_QUEST;
   }
+  // A walk that the player has asked for. He may change his mind.
+  bool IsGuide() const { return _mCurrentTutorialKey >= TUT_QUEST_CAMPAIGN; }
+  bool IsLesson() const { return GetCurrentTutorialAction() && !IsGuide(); }
   bool IsTutQuest() const {
     return _mCurrentTutorialKey >= TUT_QUEST_CAMPAIGN &&
            _mCurrentTutorialKey <= TUT_QUEST_BOSS_THUY;

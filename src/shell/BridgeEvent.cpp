@@ -1,6 +1,7 @@
 #include "shell/BridgeEvent.h"
 
 #include "base/Game.h"
+#include "base/StaticData.h"
 #include "model/TutorialManager.h"
 #include "shell/BasePopup.h"
 #include "shell/BaseScene.h"
@@ -43,6 +44,14 @@ void BridgeEvent::DoneTutorialAction() {
       popup->ClosePopup();
       break;
     }
+  LoadCurrentTutorial();
+}
+
+void BridgeEvent::LeaveGuide() {
+  auto& tutorial = TutorialManager::Instance();
+  if (!tutorial.IsGuide()) return;
+  tutorial.Reset();
+  StaticData::m_DropPositionTypePopup = GoToFunction::NONE;
   LoadCurrentTutorial();
 }
 

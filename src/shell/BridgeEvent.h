@@ -12,6 +12,7 @@ class BridgeEvent : public MonoEventHandler {
   // Sends the present step to all screens; step ACT_NONE when there is none left.
   static void LoadCurrentTutorial();
   static void DoneTutorialAction();
+  static void LeaveGuide();  // who goes his own way needs it no more
   // A step for this screen. The base does those that belong to no screen: a speech opens one box,
   // whoever hears of it first, and only the current scene loads another.
   virtual void ReceiveTutorial(const Ptr<TutorialAction>& step);

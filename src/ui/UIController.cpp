@@ -55,7 +55,7 @@ void UIController::ActiveBasic() {
   SetActionButton(2, buttons[2], [] { Screens::PopupBag(); });
   if (HasMinimap())
     SetActionButton(3, buttons[3], [] {
-      if (TutorialManager::Instance().IsNotTutRunning()) Screens::PopupMinimap();
+      if (!TutorialManager::Instance().IsLesson()) Screens::PopupMinimap();
     });
 }
 

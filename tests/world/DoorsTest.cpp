@@ -172,6 +172,22 @@ TEST_F(DoorsTest, WhoPassesByMayStopThere) {
   }
 }
 
+TEST_F(DoorsTest, WhoChangesHisMindOnAGuidedWalkIsFree) {
+  const auto& tutorial = TutorialManager::Instance();
+  for (const bool byTap : {true, false}) {
+    GoAway();
+    Run(TutorialManager::TUT_QUEST_GUILD, TutorialAction::ACT_MOVE_HOME_TO_GUILD);
+    BridgeEvent::LoadCurrentTutorial();
+    Wait(0.5);
+    EXPECT_TRUE(FindObject("m_GoArrowGuild")->IsActive());
+    if (byTap) Tap(Player().Position() + Vector2{-2, 0}, 0.5);
+    Input::SetAxis("Horizontal", byTap ? 0 : -1);
+    Wait(0.5);
+    EXPECT_TRUE(tutorial.IsNotTutRunning()) << byTap;
+    EXPECT_FALSE(FindObject("m_GoArrowGuild")) << byTap;
+  }
+}
+
 TEST_F(DoorsTest, WhoTapsHisOwnFeetStays) {
   const Vector2 place = Player().Position();
   Tap(place, 1);

@@ -63,6 +63,9 @@ TEST_F(MinimapTest, ShowsTheTownAndLeadsToItsDoors) {
   EXPECT_FALSE(IsOpen());
   EXPECT_EQ(TutorialManager::Instance().GetCurrentTutorialKey(),
             TutorialManager::TUT_QUEST_HUNT_PET);
+  Press("Bản đồ");  // she has changed her mind
+  Wait(1);
+  EXPECT_TRUE(IsOpen());
 }
 
 TEST_F(MinimapTest, ShowsTheLandOfTheCampAndTheWayHome) {

@@ -119,7 +119,7 @@ void PopupWorldBossInfo::ShowRewards() {
 
 void PopupWorldBossInfo::ButtonPlayClick() {
   const auto& tutorial = TutorialManager::Instance();
-  if (tutorial.GetCurrentTutorialAction()) {
+  if (tutorial.IsLesson()) {
     if (map->bossFaction != Faction::KIM) return Toast::Tell("MSG_LETS_FIGHT_THE_BOSS");
     if (!tutorial.IsAt(TutorialAction::ACT_BOSS_GOD_CLICK_ATTACK)) return;
   }

@@ -29,7 +29,7 @@ void PanelSummonNormal::SetData(const List<std::int64_t>& status, std::int64_t s
 void PanelSummonNormal::ShowButtons() {
   const auto held = PlayerInventory::Instance().GetNumberItemConsum(SummonDraw::KEY_SUMMON_ITEM);
   const bool isFree = SecondsToAd() <= 0;
-  goButtonNotiFree->SetActive(isFree && !TutorialManager::Instance().GetCurrentTutorialAction());
+  goButtonNotiFree->SetActive(isFree && !TutorialManager::Instance().IsLesson());
   m_GoButtonX1Item->SetActive(!isFree && held > 0);
   m_GoButtonX1Gem->SetActive(!isFree && held <= 0);
   m_GoButtonX10Item->SetActive(held >= 10);

@@ -42,7 +42,7 @@ void PanelEventPackMonth::SetData(const PbEventBuyMonth& page) {
 
 void PanelEventPackMonth::OnClickHelp() { PopupHelp::ShowUp(helpKey_); }
 void PanelEventPackMonth::OnClickGoto() {
-  if (!TutorialManager::Instance().GetCurrentTutorialAction()) Utils::GoTo(way_);
+  if (!TutorialManager::Instance().IsLesson()) Utils::GoTo(way_);
 }
 
 void CellEventPackMonth::SetData(const Ptr<PbCellPanelEventMonth>& level) {

@@ -35,8 +35,7 @@ void CellHomeQuest::OnClickReceive() {
 }
 
 void CellHomeQuest::OnClickGoTo() {
-  if (m_CellQuestData->m_StatusType == StatusType::DONE ||
-      TutorialManager::Instance().GetCurrentTutorialAction())
+  if (m_CellQuestData->m_StatusType == StatusType::DONE || TutorialManager::Instance().IsLesson())
     return;
   CallCopy(m_CbGoTo, m_CellQuestData->m_DailyQuestModel->m_TypeGoto);
 }

@@ -169,8 +169,7 @@ void CellAchievementQuest::OnClickReceive() {
 
 void CellAchievementQuest::OnClickDoing() {
   const int place = m_AchievementData->m_DataFromDb->m_IdGoto;
-  if (place > 0 && !TutorialManager::Instance().GetCurrentTutorialAction())
-    Utils::GoTo(GoToFunction{place});
+  if (place > 0 && !TutorialManager::Instance().IsLesson()) Utils::GoTo(GoToFunction{place});
 }
 
 DESCRIBE_CLASS(PopupAchievementQuest)

@@ -15,8 +15,7 @@ std::string CellRechargeGift::Title() const {
 // The way closes this screen.
 void CellRechargeGift::OnClickGoto() {
   Utils::ButtonPlayBounds(m_GoInProgress->GetComponent<Button>(), [] {
-    if (!TutorialManager::Instance().GetCurrentTutorialAction())
-      Utils::GoTo(GoToFunction::IAP_PRODUCT);
+    if (!TutorialManager::Instance().IsLesson()) Utils::GoTo(GoToFunction::IAP_PRODUCT);
   });
 }
 

@@ -14,7 +14,7 @@ void CellHowToGetItem::SetData(int newIdGoto) {
 }
 
 void CellHowToGetItem::OnClickGoto() {
-  if (!TutorialManager::Instance().GetCurrentTutorialAction()) Utils::GoTo(GoToFunction{idGoto});
+  if (!TutorialManager::Instance().IsLesson()) Utils::GoTo(GoToFunction{idGoto});
 }
 
 void PanelHowToGetItem::SetData(const List<std::int32_t>& lstIdGoTo) {
