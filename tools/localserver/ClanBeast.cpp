@@ -82,7 +82,7 @@ void ShowEndOfHunt(Realm& realm, Player& player, const Outcome& outcome) {
 // An attempt counts when it begins; the reward comes by mail, whoever has won.
 void AttackBeast(Realm& realm, Player& player, Reply& reply) {
   if (ClanOf(player) <= 0) throw Senseless();
-  if (!IsBeastAwake()) throw Refusal("Cổ thú đang ngủ.", "សត្វបុរាណកំពុងដេក។");
+  if (!IsBeastAwake()) throw Refusal("Cổ thú ngủ đến đầu giờ sau.", "សត្វបុរាណដេករហូតដល់ម៉ោងក្រោយ។");
   auto& attacks = AttacksOf(player);
   if (attacks.number >= realm.Setting("config_clan")["maxNumAtk"].Int())
     throw Refusal("Bạn đã hết lượt đánh.", "អ្នកអស់វេនវាយហើយ។");

@@ -126,4 +126,14 @@ void AddSmithy(Realm& realm) {
   realm.On(IAction::SMITHY_UPGRADE, Upgrade);
   realm.On(IAction::SMITHY_CREATE, Create);
   realm.On(IAction::SMITHY_DECAY, Decay);
+
+  // One piece that the veteran doesn't wear is ready for its next rank.
+  Player& veteran = realm.players.at("veteran");
+  for (PbItemEquipment& piece : veteran.data.itemEquipments->itemEquip) {
+    const Json& kind = KindOf(realm, piece);
+    if (IsWorn(veteran, piece.id) || kind["target"].Int() <= 0) continue;
+    piece.level = kind["maxLevel"].Int();
+    piece.point = PointOfPiece(kind, piece.level);
+    return;
+  }
 }
