@@ -24,6 +24,7 @@ bool PanelHeroResonance::IsResonant() {
 void PanelHeroResonance::SetData() {
   CanvasHelper::ClearChild(tfTextPoint.Get());
   tfTextPoint->SetActive(IsResonant());
+  goNone->SetActive(!IsResonant());
   if (!IsResonant()) return;
   const auto pet = ChosenPet();
   const auto& stats = *pet->m_LstBonusFaction;

@@ -13,9 +13,9 @@ class PanelHeroResonance : public Component {
   void SetData();
   void OnClickClose() { SetActive(false); }
 
-  DESCRIBED_CLASS(PanelHeroResonance, Component, tfTextPoint, goPreTextPoint, OnClickClose)
+  DESCRIBED_CLASS(PanelHeroResonance, Component, tfTextPoint, goNone, goPreTextPoint, OnClickClose)
 
  private:
-  Ref<GameObject> tfTextPoint;
+  Ref<GameObject> tfTextPoint, goNone;
   Ref<Text> goPreTextPoint;
 };
