@@ -132,6 +132,7 @@ void Bout::Go() {
       continue;
     }
     if ((quiet_ < kQuiet || hero_ == 0) && !HasFallen()) Step();
+    if (isOver_) return;
     if (HasFallen() && isEndless_ && (lies_ += kFrame) >= kLying) {
       lies_ = 0;
       GetUp();
