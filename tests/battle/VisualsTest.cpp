@@ -190,6 +190,27 @@ TEST_F(FightLooksTest, AScriptShowsAWholeFight) {
   EXPECT_EQ(Logged(LogLevel::ERROR), std::vector<std::string>());
 }
 
+TEST_F(FightLooksTest, MarksGoWithWhomTheyBelongTo) {
+  Fighter hero, other;
+  hero.health = other.health = hero.attack = 1000;
+  hero.weapons = {{.id = 1}};
+  other.kind = Fighter::OPPONENT;
+  other.speed = 3;
+  Fight fight({}, {other});
+  const int id = fight.Join(hero, {0, -5});
+  const auto isMarked = [] { return FindObject("Mark0(Clone)") != nullptr; };
+  const auto play = [&] {
+    fight.Step();
+    Answer(IAction::TABLE_STATE, fight.Tell());
+    Frame(0.05f);
+  };
+  while (!isMarked() && fight.Seconds() < 5) play();
+  ASSERT_TRUE(isMarked());
+  fight.Throw(id, 0);
+  while (fight.Fallen().empty()) play();
+  EXPECT_FALSE(isMarked());
+}
+
 // Its numbers are those of the fight before, of which something may still fly or last.
 TEST_F(FightLooksTest, AnotherFightInTheRoomLeavesNothingBehind) {
   Fighter hero, pet, other;
