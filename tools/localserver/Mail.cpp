@@ -56,10 +56,9 @@ struct GiftOfTheDay {
 };
 void BringGiftOfTheDay(Realm& realm, Player& player) {
   if (std::exchange(player.OfToday<GiftOfTheDay>().hasCome, true)) return;
-  Deliver(
-      realm, player,
-      FromGame({"Quà mỗi ngày", "អំណោយប្រចាំថ្ងៃ"}, {"Cảm ơn bạn đã trở lại!", "អរគុណដែលបានត្រឡប់មកវិញ!"},
-               {BonusModel::BONUS_GOLD, 1000, BonusModel::BONUS_GEM, 10}));
+  Deliver(realm, player,
+          FromGame({"Quà mỗi ngày", "អំណោយប្រចាំថ្ងៃ"}, {"Chúc bạn một ngày vui!", "សូមឲ្យមានថ្ងៃរីករាយ!"},
+                   {BonusModel::BONUS_GOLD, 1000, BonusModel::BONUS_GEM, 10}));
 }
 
 // Some of every kind.
