@@ -44,6 +44,7 @@ class Utils : public DataUtils {
 
   // For texts on dark ground, where red can't be read without a light edge.
   static void SetColorOnDark(Text& text, const Color& color);
+  static void SetColorOnAny(Text& text, const Color& color);  // the others get a dark edge
 
   // Fills a container with one cell for each item.
   static List<Ref<GameItem>> FillListItemModelToListGameItem(const List<Ptr<Record>>& items,

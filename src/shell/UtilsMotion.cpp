@@ -14,6 +14,12 @@ constexpr Vector2 kGrown{1.1f, 1.1f};
 constexpr float kBounce = 0.2f, kFade = 0.3f;  // seconds
 constexpr float kLine = 25;                    // between texts that fly
 
+void SetColorAndEdge(Text& text, const Color& color, const Color& edge) {
+  constexpr Color kRed{1, 0, 0}, kLight{1, 0.96f, 0.88f};
+  text.SetColor(color);
+  text.SetOutline(color == kRed ? kLight : edge);
+}
+
 Tween Bounce(GameObject* object, Vector2 rest, Utils::Action done) {
   KillTweens(object);
   return ScaleOver(object, kGrown, rest, kBounce).SetEase(Ease::LINEAR).OnDone(std::move(done));
@@ -79,9 +85,10 @@ void Utils::ShowPointFlyDownWorld(const List<std::string>& texts, const Ref<Poin
 }
 
 void Utils::SetColorOnDark(Text& text, const Color& color) {
-  constexpr Color kRed{1, 0, 0}, kLight{1, 0.96f, 0.88f}, kNone{0, 0, 0, 0};
-  text.SetColor(color);
-  text.SetOutline(color == kRed ? kLight : kNone);
+  SetColorAndEdge(text, color, {0, 0, 0, 0});
+}
+void Utils::SetColorOnAny(Text& text, const Color& color) {
+  SetColorAndEdge(text, color, {0.23f, 0.1f, 0.06f});
 }
 
 List<Ref<GameItem>> Utils::FillListItemModelToListGameItem(const List<Ptr<Record>>& items,
@@ -93,9 +100,9 @@ List<Ref<GameItem>> Utils::FillListItemModelToListGameItem(const List<Ptr<Record
   if (!prefab) return cells;
   for (const auto& item : items) {
     const Ref<GameItem> cell = Instantiate(prefab, container)->GetComponent<GameItem>();
-    cell->SetScale(scale);
     cell->SetActive(true);
     cell->SetItem(item, false, isTick, isOffAvatarImgNoHas);
+    cell->Shrink(scale);
     cells.push_back(cell);
   }
   return cells;

@@ -6,6 +6,7 @@
 #include "farm/pets/CellFarmQuest.h"
 #include "shell/OpenPopup.h"
 #include "shell/TextCountdown.h"
+#include "shell/Utils.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/ItemPictures.h"
 #include "ui/popups/Toast.h"
@@ -17,7 +18,7 @@ void SlotFarmQuest::SetData(const Ptr<ItemsModel>& item, int state) {
   const auto held = HeldNumber(item);
   const bool isSent = state == FarmQuestInfo::STATE_ON_PROCESS;
   textRequire->SetText(isSent ? Decimal(item->m_Number) : Format("{0}/{1}", held, item->m_Number));
-  textRequire->SetColor(isSent || held >= item->m_Number ? kEnough : kLacking);
+  Utils::SetColorOnAny(*textRequire, isSent || held >= item->m_Number ? kEnough : kLacking);
 }
 
 Ref<PopupFarmDoQuest> PopupFarmDoQuest::ShowUp(std::int32_t secondsLeft,

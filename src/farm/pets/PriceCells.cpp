@@ -8,7 +8,7 @@ void ShowPrices(const List<Ptr<ItemsModel>>& price, GameObject& area, const Ref<
   for (const auto& item : price) {
     GameItem* shown = Instantiate(cell, &area);
     shown->SetActive(true);
-    shown->SetScale(kScale);
     shown->SetItemPrice(item, false, false);
+    shown->Shrink(kScale);
   }
 }

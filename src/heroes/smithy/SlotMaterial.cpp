@@ -5,6 +5,7 @@
 #include "engine/Log.h"
 #include "heroes/smithy/PopupAddItem.h"
 #include "shell/CanvasHelper.h"
+#include "shell/Utils.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/ItemPictures.h"
 #include "ui/popups/PopupItemEquipmentInfo.h"
@@ -37,7 +38,7 @@ void SlotMaterial::ShowNeed(int itemKey, std::int64_t need) {
 void SlotMaterial::ShowHeld(std::int64_t need) {
   const auto held = m_MainItem->m_Number = HeldNumber(m_MainItem);
   textRequire->SetText(SharedUtils::FormatA(held) + "/" + SharedUtils::FormatA(need));
-  textRequire->SetColor(held < need ? kLacking : kEnough);
+  Utils::SetColorOnAny(*textRequire, held < need ? kLacking : kEnough);
   if (held >= need) m_IsRelease = true;
 }
 

@@ -192,6 +192,11 @@ void GameItem::SetFontSizeNumber(int size) {
     if constexpr (requires { look.SetColorForPriceItem(); }) look.SetFontSizeNumber(size);
   });
 }
+void GameItem::Shrink(float scale) {
+  constexpr float kReadable = 18, kUsual = 22;  // font sizes
+  SetScale(scale);
+  if (kReadable / scale > kUsual) SetFontSizeNumber(Truncate(kReadable / scale));
+}
 void GameItem::SetTextNumberItemShard(int number) {
   if (m_ItemShard.look) m_ItemShard.look->SetTextNum(number);
 }

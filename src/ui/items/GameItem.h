@@ -24,6 +24,7 @@ class GameItem : public Component {
   void SetLock(bool value);
   void ShowNumber(bool value);
   void SetFontSizeNumber(int size);
+  void Shrink(float scale);  // with an item already; its number stays readable
   void SetTextNumberItemShard(int number);
 
   // With true, looks made later take no taps either.

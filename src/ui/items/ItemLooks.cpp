@@ -2,6 +2,7 @@
 
 #include "base/SharedUtils.h"
 #include "shell/CanvasHelper.h"
+#include "shell/Utils.h"
 #include "ui/items/ItemPictures.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/lists/StoredLists.h"
@@ -55,7 +56,7 @@ void ItemLook::ShowFaction(Faction faction) {
 void ItemLook::ShowAmount(std::int64_t number) {
   if (!m_TextNumber) return;
   if (number > 0) m_TextNumber->SetText(SharedUtils::FormatA(number));
-  m_TextNumber->SetColor(kNormal);  // it may have told a price before
+  Utils::SetColorOnAny(*m_TextNumber, kNormal);  // it may have told a price before
   ShowNumber(number > 1);
 }
 
@@ -64,7 +65,7 @@ void ItemLook::ShowHaveNeed(std::int64_t have, std::int64_t need, std::string_vi
   if (!m_TextNumber) return;
   ShowNumber(true);
   m_TextNumber->SetText(SharedUtils::FormatA(have) + "/" + std::string(needText));
-  m_TextNumber->SetColor(have < need ? lacking : enough);
+  Utils::SetColorOnAny(*m_TextNumber, have < need ? lacking : enough);
 }
 
 void ItemLook::ShowPrice(const Ptr<ItemsModel>& item) {
