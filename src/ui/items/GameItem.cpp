@@ -194,8 +194,10 @@ void GameItem::SetFontSizeNumber(int size) {
 }
 void GameItem::Shrink(float scale) {
   constexpr float kReadable = 18, kUsual = 22;  // font sizes
+  constexpr float kSmallest = 0.5f;             // what is smaller is going to grow
   SetScale(scale);
-  if (kReadable / scale > kUsual) SetFontSizeNumber(Truncate(kReadable / scale));
+  if (scale >= kSmallest && kReadable / scale > kUsual)
+    SetFontSizeNumber(Truncate(kReadable / scale));
 }
 void GameItem::SetTextNumberItemShard(int number) {
   if (m_ItemShard.look) m_ItemShard.look->SetTextNum(number);
