@@ -38,6 +38,13 @@ std::int64_t Left(const Shelf& shelf, const Json& article) {
   return stock < 0 || sold == shelf.sold.end() ? stock : stock - sold->second;
 }
 
+// A hero or a skin that is there already would be paid for in vain.
+bool IsInVain(const Player& player, const List<std::int64_t>& goods) {
+  constexpr std::array kOnce{BonusModel::BONUS_HERO, BonusModel::BONUS_AVATAR,
+                             BonusModel::BONUS_SKIN};
+  return std::ranges::count(kOnce, goods[0]) > 0 && player.Has(goods);
+}
+
 ListCommonVector Status(Realm& realm, Player& player, const Json& market) {
   const auto id = market["id"].Int64();
   List<Json> articles;
@@ -48,7 +55,8 @@ ListCommonVector Status(Realm& realm, Player& player, const Json& market) {
   CommonVector left;
   for (const Json& article : articles) {
     left.aLong.push_back(article["id"].Int64());
-    left.aLong.push_back(Left(ShelfOf(player, market), article));
+    left.aLong.push_back(
+        IsInVain(player, Numbers(article["item"])) ? 0 : Left(ShelfOf(player, market), article));
   }
   return ListCommonVector(
       {CommonVector({id, IsRefreshed(market) ? kPeriod - Realm::Now() % kPeriod : -1}), left});
@@ -68,14 +76,6 @@ void CheckNumbers(Realm& realm, const List<std::int64_t>& goods, const List<std:
     if (number < 0 || number > most) throw Senseless();
 }
 
-// A hero or a skin that is there already would be paid for in vain.
-void CheckUse(const Player& player, const List<std::int64_t>& goods) {
-  constexpr std::array kOnce{BonusModel::BONUS_HERO, BonusModel::BONUS_AVATAR,
-                             BonusModel::BONUS_SKIN};
-  if (std::ranges::count(kOnce, goods[0]) > 0 && player.Has(goods))
-    throw Refusal("Bạn đã có rồi.", "អ្នកមានវារួចហើយ។");
-}
-
 CommonVector Buy(Realm& realm, Player& player, const List<std::int64_t>& asked) {
   constexpr int kLevel = 1, kMostAtOnce = 100;
   if (Size(asked) < 3 || asked[2] < 1 || asked[2] > kMostAtOnce) throw Senseless();
@@ -87,7 +87,7 @@ CommonVector Buy(Realm& realm, Player& player, const List<std::int64_t>& asked) 
   CheckNumbers(realm, goods, asked);
   if (article["require"][0].Int() == kLevel && player.user.level < article["require"][1].Int())
     throw Refusal("Cấp của bạn chưa đủ.", "កម្រិតរបស់អ្នកមិនទាន់គ្រប់ទេ។");
-  CheckUse(player, goods);
+  if (IsInVain(player, goods)) throw Refusal("Bạn đã có rồi.", "អ្នកមានវារួចហើយ។");
   Shelf& shelf = ShelfOf(player, market);
   if (const auto left = Left(shelf, article); left >= 0 && left < count)
     throw Refusal("Đã hết lượt mua.", "អស់ចំនួនទិញហើយ។");
