@@ -7,5 +7,7 @@
 UserModel& SignIn();
 // The same with all that `veteran` owns; answers what the server keeps of him.
 PbUserData SignInAsVeteran();
+// The same through the local server, which goes on answering.
+void SignInToServer();
 // Up to the first picture.
 void EnterTown();

@@ -2,6 +2,7 @@
 #include <cstdio>
 
 #include "benchmarks/Bound.h"
+#include "benchmarks/FirstTouch.h"
 
 namespace {
 
@@ -57,6 +58,8 @@ class Lines : public benchmark::BenchmarkReporter {
 }  // namespace
 
 int main(int count, char** arguments) {
+  const std::vector<std::string_view> words(arguments + 1, arguments + count);
+  if (words.size() > 1 && words[0] == "touch") return ShowFirstTouch(words[1], words.size() > 2);
   benchmark::Initialize(&count, arguments);
   Lines lines;
   benchmark::RunSpecifiedBenchmarks(&lines);

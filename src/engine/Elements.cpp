@@ -240,6 +240,7 @@ void Elements::Paint(Element& element) {
     Painter painter(p.painting, ToPixels(element), element.clip, element.opacity, element.light,
                     resting, screen_.x / 2);
     World::Guard(element.object, "OnPaint", [&] { p.component->OnPaint(painter); });
+    element.changed = element.changed || p.painting.again;
   }
 }
 
@@ -251,12 +252,8 @@ void Elements::Draw() {
   renderer.TakeOrders();
   const Camera* camera = Camera::Main();
   const auto world = camera ? PaintWorld() : std::vector<const Painting*>();
-  for (const std::size_t i : order_) {
-    Element& element = elements_[i];
-    const bool again = std::any_of(element.painted.begin(), element.painted.end(),
-                                   [](const Painted& p) { return p.painting.again; });
-    if (element.changed || again) Paint(element);
-  }
+  for (const std::size_t i : order_)
+    if (elements_[i].changed) Paint(elements_[i]);
   renderer.FinishPatches();
 
   renderer.Begin(camera ? camera->background : Color{0, 0, 0, 1});

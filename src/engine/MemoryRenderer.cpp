@@ -102,6 +102,23 @@ pixman_color_t Solid(const SDL_Color& color) {
   return {part(color.r), part(color.g), part(color.b), static_cast<std::uint16_t>(color.a * 257)};
 }
 
+// What the quad shows of its patch.
+SDL_Rect PartOf(const Quad& quad) {
+  const SDL_FPoint &a = quad.texture[0], &b = quad.texture[2];
+  const int left = Round(std::min(a.x, b.x)), top = Round(std::min(a.y, b.y));
+  const SDL_Rect part{left, top, Round(std::max(a.x, b.x)) - left, Round(std::max(a.y, b.y)) - top};
+  return {part.x, part.y, std::max(1, part.w), std::max(1, part.h)};
+}
+
+// Milliseconds that drawing it takes, about: stretching is much slower than copying.
+double Effort(const Quad& quad, const SDL_Rect& seen) {
+  const auto [left, top, right, bottom] = EdgesOf(quad.corners);
+  const SDL_Rect part = PartOf(quad);
+  const bool isCopy = !quad.patch || (quad.upright && part.w == Round(right) - Round(left) &&
+                                      part.h == Round(bottom) - Round(top));
+  return (isCopy ? 0.7e-6 : 7e-6) * seen.w * seen.h;
+}
+
 // A quad to be shown, where it is seen, and its pixels in its colour.
 struct Sight {
   const Quad& quad;
@@ -179,14 +196,6 @@ class Band {
       Stretch(source.get(), scale, PIXMAN_REPEAT_PAD);
     }
     Composite(sight.quad, source, seen.x - place.x, seen.y - place.y, seen);
-  }
-
-  static SDL_Rect PartOf(const Quad& quad) {
-    const SDL_FPoint &a = quad.texture[0], &b = quad.texture[2];
-    const int left = Round(std::min(a.x, b.x)), top = Round(std::min(a.y, b.y));
-    const SDL_Rect part{left, top, Round(std::max(a.x, b.x)) - left,
-                        Round(std::max(a.y, b.y)) - top};
-    return {part.x, part.y, std::max(1, part.w), std::max(1, part.h)};
   }
 
   static void Stretch(pixman_image_t* image, const pixman_f_transform& toSource,
@@ -338,20 +347,20 @@ class MemoryRenderer : public Renderer {
     }
   }
 
-  // All processors share it, from top to bottom.
+  // Where it is much, all processors share it, from top to bottom.
   void DrawChanges() {
     const SDL_Rect all = changed_.Extents();
     std::vector<Sight> sights;
-    std::int64_t pixels = 0;
-    for (const Drawn& drawn : frame_)
-      if (const SDL_Rect seen = Around(drawn); changed_.Touches(seen)) {
-        sights.push_back({drawn.quad, seen, TextureOf(drawn.quad)});
-        SDL_Rect part;
-        SDL_IntersectRect(&seen, &all, &part);
-        pixels += std::int64_t{part.w} * part.h;
-      }
-    constexpr std::int64_t kWorthSharing = 100'000;
-    const int bands = pixels < kWorthSharing ? 1 : 16;
+    double milliseconds = 0;
+    for (const Drawn& drawn : frame_) {
+      SDL_Rect seen = Around(drawn);
+      if (!changed_.Touches(seen)) continue;
+      SDL_IntersectRect(&seen, &all, &seen);
+      milliseconds += Effort(drawn.quad, seen);
+      sights.push_back({drawn.quad, seen, TextureOf(drawn.quad)});
+    }
+    // Whoever waits for other threads may wait for other programs.
+    const int bands = milliseconds < 3 ? 1 : std::min(16, static_cast<int>(milliseconds * 2));
     Crew::Share(bands, [&](int band) {
       const int top = all.h * band / bands, end = all.h * (band + 1) / bands;
       Band(surface_.get(), changed_, {all.x, all.y + top, all.w, end - top}).Draw(sights);

@@ -197,7 +197,7 @@ Surface Picture::Render(int width, int height) {
   // What takes long is shared out in strips. Each needs a reading of its own, as the library draws
   // nothing twice at once.
   const double milliseconds = static_cast<double>(source.size()) / 10'000 + width * height / 1e5;
-  const int strips = std::clamp(static_cast<int>(milliseconds / 9), 1, 8);
+  const int strips = std::clamp(static_cast<int>(milliseconds / 8), 1, 8);
   Crew::Share(strips, [&](int strip) {
     const auto own = strip == 0 ? drawing : Read(path, source);
     const int top = height * strip / strips, end = height * (strip + 1) / strips;

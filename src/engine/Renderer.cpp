@@ -110,6 +110,7 @@ const Patch* Renderer::Add(std::string key, Surface pixels, std::shared_ptr<void
   patch.place = {0, 0, cairo_image_surface_get_width(pixels.get()),
                  cairo_image_surface_get_height(pixels.get())};
   patch.owner = std::move(owner);
+  Ready(patch, pixels);
   Finish(patch, std::move(pixels));
   return &patches_.insert_or_assign(std::move(key), std::move(patch)).first->second;
 }
@@ -119,7 +120,12 @@ const Patch* Renderer::Add(std::string key, int width, int height, std::function
   Patch& patch = patches_[std::move(key)];
   patch.place = {0, 0, width, height};
   patch.owner = std::move(owner);
-  unfinished_.emplace_back(&patch, Crew::Do(width * height, std::move(draw)));
+  unfinished_.emplace_back(
+      &patch, Crew::Do<Surface>(width * height, [this, &patch, draw = std::move(draw)] {
+        Surface pixels = draw();
+        Ready(patch, pixels);
+        return pixels;
+      }));
   return &patch;
 }
 
@@ -129,8 +135,13 @@ void Renderer::FinishPatches() {
   for (auto& [patch, drawing] : std::exchange(unfinished_, {})) Finish(*patch, drawing.get());
 }
 
-void Renderer::Finish(Patch& patch, Surface pixels) {
+// On any thread.
+void Renderer::Ready(Patch& patch, const Surface& pixels) const {
   patch.opaque = IsOpaque(pixels.get());
+  Prepare(pixels.get());
+}
+
+void Renderer::Finish(Patch& patch, Surface pixels) {
   World::Guard(nullptr, "a picture", [&] { Load(patch, std::move(pixels)); });
 }
 

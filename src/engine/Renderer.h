@@ -91,12 +91,14 @@ class Renderer {
   void Trim(const std::unordered_set<const Texture*>& shown);
 
  protected:
+  virtual void Prepare(cairo_surface_t*) const {}  // for Load, on any thread
   virtual void Load(Patch& patch, Surface pixels) = 0;
   void Forget() { patches_.clear(); }
   static std::size_t Bytes(int width, int height);
   std::size_t bytes_ = 0;  // of all textures
 
  private:
+  void Ready(Patch& patch, const Surface& pixels) const;
   void Finish(Patch& patch, Surface pixels);
   std::unordered_map<std::string, Patch> patches_;
   std::vector<std::pair<Patch*, std::future<Surface>>> unfinished_;

@@ -87,6 +87,7 @@ class TextureRenderer : public Renderer {
   }
 
  protected:
+  void Prepare(cairo_surface_t* pixels) const override { MakePlain(pixels); }
   void Load(Patch& patch, Surface pixels) override {
     std::shared_ptr<ChipTexture> texture;
     if (std::max(patch.place.w, patch.place.h) > kLargestShared) {
@@ -98,7 +99,6 @@ class TextureRenderer : public Renderer {
       SDL_UpdateTexture(texture->handle, nullptr, clear.data(), 4 * kPageSize);
       Place(patch.place);
     }
-    MakePlain(pixels.get());
     SDL_UpdateTexture(texture->handle, &patch.place, cairo_image_surface_get_data(pixels.get()),
                       cairo_image_surface_get_stride(pixels.get()));
     patch.texture = texture;

@@ -45,6 +45,9 @@ void PopupWorldCampaign::OnCreate() {
   m_DataSender->GetCampaignData();
 }
 
+// The areas cover the map's large picture: drawing it would hold up their opening.
+void PopupWorldCampaign::OnFrame() { _iconMap->SetActive(!_panelInfo->IsActive()); }
+
 void PopupWorldCampaign::SetData() {
   auto& tutorial = TutorialManager::Instance();
   if (tutorial.IsAt(ACT_CAM_CLICK_CAMPAIGN_MAP1))

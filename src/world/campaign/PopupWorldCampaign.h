@@ -11,6 +11,7 @@ class PopupWorldCampaign : public BasePopup {
   static Ref<PopupWorldCampaign> ShowUp();
 
   void OnCreate() override;
+  void OnFrame() override;
   void ProcessKEvent(int service, const Bytes* data) override;
   void ReceiveTutorial(const Ptr<TutorialAction>& step) override;
 
