@@ -145,8 +145,11 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
     // She stands and looks at the god until he has beaten her.
     const bool isWithGod = progress.number == kGod, looksOn = isWithGod && !hasLost;
     const bool playsAlone = GameContext::Instance().mUserSetting->autoMode != AutoMode::NORMAL;
-    if (looksOn && FindObject("PopupDead(Clone)")) hasLost = true;
-    if (isWithGod && playsAlone == looksOn) Touch("btnAuto");
+    if (looksOn && FindObject("PopupDead(Clone)")) {
+      hasLost = true;
+      EXPECT_FALSE(playsAlone) << "the first god is met by hand";
+    }
+    if (isWithGod && !looksOn && !playsAlone) Touch("btnAuto");
     if (FindObject("Fighter(Clone)") && !looksOn) Touch("weapons", ++turn % 5);
     Wait(0.2);
     std::this_thread::sleep_for(std::chrono::milliseconds(2));

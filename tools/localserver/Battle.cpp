@@ -78,6 +78,7 @@ std::uint32_t NewSeed(const Player& player) {
 struct Battlefield {
   std::shared_ptr<Bout> bout;
   std::function<void()> ending;
+  std::int64_t modeBeforeGods = 0;  // of automatic play
 };
 
 Bout::Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended, Spoils spoils)
@@ -338,6 +339,19 @@ std::int32_t& Beaten(Player& player, const Json& god) {
   return levels[element - 1];
 }
 
+// The first god is met by hand, or nobody would look at what he marks.
+void MeetByHand(Realm& realm, Player& player) {
+  const auto mode = player.settings[0];
+  if (AutoMode(mode) != AutoMode::NORMAL) player.Its<Battlefield>().modeBeforeGods = mode;
+  SetAutoMode(realm, player, static_cast<int>(AutoMode::NORMAL));
+}
+
+// Once he is beaten, all goes on as before.
+void RestoreMode(Realm& realm, Player& player) {
+  const auto mode = std::exchange(player.Its<Battlefield>().modeBeforeGods, 0);
+  if (AutoMode(player.settings[0]) == AutoMode::NORMAL) SetAutoMode(realm, player, mode);
+}
+
 void ShowEnd(Realm& realm, Player& player, std::int64_t map, std::int64_t level,
              const Outcome& outcome) {
   const Json& god = God(realm, map);
@@ -349,6 +363,7 @@ void ShowEnd(Realm& realm, Player& player, std::int64_t map, std::int64_t level,
     realm.Tell(player, IAction::BOSS_GOD_DATA, CommonVector({levels.begin(), levels.end()}));
     realm.Did(player, IAction::INIT_BOSS, CommonVector({map, level}));
     end.bonus = player.Receive(Numbers(god["bonus"][Int32(level) - 1]));
+    RestoreMode(realm, player);
   }
   realm.Tell(player, IAction::END_GAME, end);
 }
@@ -359,6 +374,11 @@ void CheckLevel(const Json& god, std::int64_t level, std::int64_t highest) {
 }
 
 }  // namespace
+
+void SetAutoMode(Realm& realm, Player& player, std::int64_t mode) {
+  if (std::exchange(player.settings[0], mode) != mode)
+    realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({mode}));
+}
 
 PbEndGame EndOf(const Outcome& outcome, PopupType popup, std::string battleKey) {
   PbEndGame end;
@@ -435,6 +455,8 @@ void AddBattle(Realm& realm) {
     player.room = RoomType{Int32(map)};
     reply.SetPending();
     reply.Add(CommonVector({map, level, 1, 0, 1, 0}));
+    if (std::ranges::none_of(player.data.bossGod, [](int won) { return won > 0; }))
+      MeetByHand(realm, player);
     Contest(realm, player,
             {.monsters = Numbers(god["enemy"]), .power = kPowerOfGods[level - 1], .intro = kIntro},
             [&realm, &player, map, level](const Outcome& outcome) {

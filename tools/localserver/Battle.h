@@ -40,5 +40,8 @@ using Spoils = std::function<std::string(std::int64_t monster)>;
 // Endless.
 void Hunt(Realm& realm, Player& player, Challenge opponents, Spoils spoils);
 
+// As if the player had chosen it.
+void SetAutoMode(Realm& realm, Player& player, std::int64_t mode);
+
 // What the client is told of a fight's end, but for the reward.
 PbEndGame EndOf(const Outcome& outcome, PopupType popup, std::string battleKey);

@@ -87,10 +87,8 @@ void HuntBoss(Realm& realm, Player& player, bool isNext) {
          conquest.isBossThere = false;
          if (conquest.furthest == 1) Conquer(realm, conquest);
          realm.Did(player, IAction::TABLE_STATE, CommonVector({fallen}));
-         if (AutoMode(player.settings[0]) == AutoMode::NORMAL) {
-           player.settings[0] = conquest.modeBeforeBoss;
-           realm.Tell(player, IAction::CHANGE_AUTO_MODE, CommonVector({player.settings[0]}));
-         }
+         if (AutoMode(player.settings[0]) == AutoMode::NORMAL)
+           SetAutoMode(realm, player, conquest.modeBeforeBoss);
          HuntMonsters(realm, player, true);
          return std::string();
        });
