@@ -1,6 +1,6 @@
 // The rules of fights, played without a client.
 #include <algorithm>
-#include <cmath>
+#include <numeric>
 
 #include "tests/battle/News.h"
 #include "tests/support/EngineTest.h"
@@ -42,63 +42,50 @@ struct Duel {
     }
     return all;
   }
-  // Of the first piece of news about one of them, or how long after it the next one comes.
-  double First(FightNews kind, int who, int number, double seconds = 10) const {
+  Duel Throwing() const {
+    Duel duel = *this;
+    duel.throws = true;
+    return duel;
+  }
+  Duel Near() const {
+    Duel duel = *this;
+    duel.distance = 1;
+    return duel;
+  }
+
+  // What each piece of news of that kind about one of them says.
+  List<double> All(FightNews kind, int who, int number, double seconds = 10) const {
+    List<double> all;
     for (const News& news : Play(seconds))
       if (news.kind == kind && news.numbers[0] == who)
-        return static_cast<double>(news.numbers[number]);
-    return 0;
+        all.push_back(static_cast<double>(news.numbers[number]));
+    return all;
+  }
+  double First(FightNews kind, int who, int number) const {
+    const auto all = All(kind, who, number);
+    return all.empty() ? 0 : all[0];
   }
 };
 constexpr int kHero = 1, kOther = 3, kValue = 1;
+constexpr double kOneThrow = 1.9;  // seconds
 
-double Hit(const Duel& duel) {
-  Duel throwing = duel;
-  throwing.throws = true;
-  return throwing.First(FightNews::STRUCK, kOther, kValue);
-}
-// The last throw's, when some have been made.
-double LaterHit(const Duel& duel) {
-  Duel throwing = duel;
-  throwing.throws = true;
-  double hit = 0;
-  int count = 0;
-  for (const News& news : throwing.Play())
-    if (news.kind == FightNews::STRUCK && news.numbers[0] == kOther && ++count <= 3)
-      hit = static_cast<double>(news.numbers[kValue]);
-  return hit;
+double Hit(const Duel& duel) { return duel.Throwing().First(FightNews::STRUCK, kOther, kValue); }
+double ThirdHit(const Duel& duel) {
+  return duel.Throwing().All(FightNews::STRUCK, kOther, kValue)[2];
 }
 // By one throw, in all.
 double Hits(const Duel& duel) {
-  Duel throwing = duel;
-  throwing.throws = true;
-  double hits = 0;
-  for (const News& news : throwing.Play(1.9))
-    if (news.kind == FightNews::STRUCK && news.numbers[0] == kOther)
-      hits += static_cast<double>(news.numbers[kValue]);
-  return hits;
+  const auto hits = duel.Throwing().All(FightNews::STRUCK, kOther, kValue, kOneThrow);
+  return std::accumulate(hits.begin(), hits.end(), 0.0);
 }
-double OwnBlow(const Duel& duel) {
-  Duel near = duel;
-  near.distance = 1;
-  return near.First(FightNews::STRUCK, kOther, kValue);
-}
+double OwnBlow(const Duel& duel) { return duel.Near().First(FightNews::STRUCK, kOther, kValue); }
 double BetweenOwnBlows(const Duel& duel) {
-  Duel near = duel;
-  near.distance = 1;
-  double first = 0;
-  for (const News& news : near.Play())
-    if (news.kind == FightNews::STRIKES && news.numbers[0] == kHero) {
-      if (first > 0) return news.time - first;
-      first = news.time;
-    }
-  return 0;
+  List<double> moments;
+  for (const News& news : duel.Near().Play())
+    if (news.kind == FightNews::STRIKES && news.numbers[0] == kHero) moments.push_back(news.time);
+  return moments[1] - moments[0];
 }
-double Suffered(const Duel& duel) {
-  Duel near = duel;
-  near.distance = 1;
-  return near.First(FightNews::STRUCK, kHero, kValue);
-}
+double Suffered(const Duel& duel) { return duel.Near().First(FightNews::STRUCK, kHero, kValue); }
 double SufferedOfElement(const Duel& duel) {
   Duel far = duel;
   far.other.rank = 5;
@@ -106,34 +93,17 @@ double SufferedOfElement(const Duel& duel) {
   return far.First(FightNews::STRUCK, kHero, kValue);
 }
 double ManaLeft(const Duel& duel) {
-  Duel throwing = duel;
-  throwing.throws = true;
-  double mana = 0;
-  for (const News& news : throwing.Play(1.9))
-    if (news.kind == FightNews::STANDS && news.numbers[0] == kHero)
-      mana = static_cast<double>(news.numbers[4]);
-  return mana;
+  constexpr int kMana = 4;
+  return duel.Throwing().All(FightNews::STANDS, kHero, kMana, kOneThrow).back();
 }
 double HealthLeft(const Duel& duel) {
-  Duel near = duel;
-  near.distance = 1;
-  double health = 0;
-  for (const News& news : near.Play(3))
-    if (news.kind == FightNews::STANDS && news.numbers[0] == kHero)
-      health = static_cast<double>(news.numbers[1]);
-  return health;
+  constexpr double kOneBlow = 3;  // seconds
+  return duel.Near().All(FightNews::STANDS, kHero, kValue, kOneBlow).back();
 }
 double Healed(const Duel& duel) {
-  Duel hurt = duel;
-  hurt.distance = 1;
-  hurt.throws = true;
-  return hurt.First(FightNews::HEALED, kHero, kValue);
+  return duel.Near().Throwing().First(FightNews::HEALED, kHero, kValue);
 }
-double Affected(const Duel& duel) {
-  Duel throwing = duel;
-  throwing.throws = true;
-  return throwing.First(FightNews::AFFECTED, kOther, 2);
-}
+double Affected(const Duel& duel) { return duel.Throwing().First(FightNews::AFFECTED, kOther, 2); }
 // In a second, of a way that is never long enough.
 double Walked(const Duel& duel) {
   Fight fight({.seed = 1}, {duel.other});
@@ -168,7 +138,7 @@ TEST(FightValues, EachChangesItsNumberByTheFormula) {
       {"critical chance", Hit, [](Duel& duel) { duel.hero.critical = 1; }, 1500, 2250},
       {"critical damage", Hit,
        [](Duel& duel) { duel.hero.critical = 1, duel.hero.criticalDamage = 0.5; }, 1500, 3000},
-      {"a full charge", LaterHit, [](Duel& duel) { duel.hero.weapons[0].charge = 3; }, 1500, 2250},
+      {"a full charge", ThirdHit, [](Duel& duel) { duel.hero.weapons[0].charge = 3; }, 1500, 2250},
       {"a second ray", Hits, [](Duel& duel) { duel.hero.weapons[0].rays = 2; }, 1500, 1800},
       {"attack, close by", OwnBlow, [](Duel& duel) { duel.hero.attack *= 2; }, 300, 600},
       {"attack speed", BetweenOwnBlows, [](Duel& duel) { duel.hero.pause = 0.5; }, 1, 0.5},

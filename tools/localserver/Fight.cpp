@@ -19,6 +19,7 @@ constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4,
 constexpr double kBlowReach = 1.8, kBlowAhead = 1, kBlowRadius = 1.1, kBlowMark = 0.6,
                  kBlowPause = 1.5;
 constexpr double kElementMark = 0.9, kElementPause = 2.4, kWayOfLine = 0.15, kBulletPace = 6;
+constexpr double kQuakeRadius = 2.6;
 constexpr int kElementsRank = 3;
 
 enum Element { METAL = 1, WOOD, WATER, FIRE, EARTH };
@@ -434,7 +435,6 @@ void Fight::ActAsOpponent(Unit& opponent) {
     return Go(opponent, hero->place, kStopsNear);
   const bool isOfElement =
       opponent.body.rank >= kElementsRank && (!isNear || opponent.blows % 2 == 1);
-  constexpr double kQuakeRadius = 2.6;
   if (!isNear && opponent.body.element == EARTH && distance > kQuakeRadius)
     return Go(opponent, hero->place, kStopsNear);
   ++opponent.blows;
@@ -465,7 +465,7 @@ void Fight::Mark(Unit& opponent, const Unit& hero, int element) {
       break;
     case EARTH:
       blow.places = {opponent.place};
-      blow.radius = 2.6;
+      blow.radius = kQuakeRadius;
       break;
     default:
       blow.places = {opponent.place + ahead * static_cast<float>(kBlowAhead)};
@@ -640,7 +640,7 @@ void Fight::TellGone(const Unit& unit) {
 
 // ---- What the client is told
 
-Bytes Fight::Block(std::initializer_list<std::int64_t> numbers) {
+Bytes Fight::Block(const List<std::int64_t>& numbers) {
   Bytes block;
   block.reserve(8 * numbers.size());
   for (const std::int64_t number : numbers)
@@ -649,19 +649,17 @@ Bytes Fight::Block(std::initializer_list<std::int64_t> numbers) {
   return block;
 }
 
-void Fight::Add(FightNews news, std::initializer_list<std::int64_t> numbers) {
+void Fight::Add(FightNews news, const List<std::int64_t>& numbers) {
   PbUnitUpdate& update = news_.aUnitUpdate.emplace_back();
   update.type = static_cast<int>(news);
   update.data.push_back(Block(numbers));
 }
 
 void Fight::TellCooling(const Unit& hero) {
-  Bytes cooling;
+  List<std::int64_t> cooling;
   for (const Hand& hand : hero.hands)
-    cooling += Block({Thousandths(std::max(hand.ready - time_, 0.0))});
-  PbUnitUpdate& update = news_.aUnitUpdate.emplace_back();
-  update.type = static_cast<int>(FightNews::COOLING);
-  update.data = {cooling};
+    cooling.push_back(Thousandths(std::max(hand.ready - time_, 0.0)));
+  Add(FightNews::COOLING, cooling);
 }
 
 PbState Fight::Tell() {
@@ -683,7 +681,7 @@ PbState Fight::Tell() {
                                        whole(unit.body.mana)};
     if (stands == unit.told) continue;
     unit.told = stands;
-    Add(FightNews::STANDS, {stands[0], stands[1], stands[2], stands[3], stands[4], stands[5]});
+    Add(FightNews::STANDS, stands);
   }
   return std::exchange(news_, {});
 }

@@ -96,7 +96,7 @@ class Fight {
   int Join(const Fighter& fighter, engine::Vector2 place, int team = kOwn, int owner = 0);
 
   void Step();
-  static Bytes Block(std::initializer_list<std::int64_t> numbers);
+  static Bytes Block(const List<std::int64_t>& numbers);
   // All that the client has to know of what has happened since the last call.
   PbState Tell();
 
@@ -212,7 +212,7 @@ class Fight {
   void Heal(Unit& unit, double health);
   void Fall(Unit& unit);
   void TellGone(const Unit& unit);
-  void Add(FightNews news, std::initializer_list<std::int64_t> numbers);
+  void Add(FightNews news, const List<std::int64_t>& numbers);
   void TellCooling(const Unit& hero);
 
   const Terms terms_;
