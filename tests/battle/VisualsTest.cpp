@@ -57,6 +57,19 @@ TEST_F(VisualsTest, HealthLeavesATrailAndArmourCoversIt) {
   EXPECT_FLOAT_EQ(Part("m_SliderHealthBarRed"), 0.6f);
 }
 
+TEST_F(VisualsTest, WhoIsRevivedHasHisWholeHealth) {
+  auto& bar = *Instantiate(Template::Parse("Bar", R"(
+      <Slider><also.HealthBar/><Image name="fill fillRect"/></Slider>)"))
+                   ->GetComponent<HealthBar>();
+  bar.Init(100, 100);
+  bar.updateSlibar(10);
+  Wait(0.05);
+  bar.Revive();
+  bar.SetActive(true);
+  Wait(0.2);
+  EXPECT_EQ(bar.GetComponent<Slider>()->Value(), 1);
+}
+
 TEST_F(VisualsTest, WhatIsMissingThrows) {
   const auto make = [](std::string_view text) { return Instantiate(Template::Parse("T", text)); };
   EXPECT_THROW(make("<HealthBar/>")->GetComponent<HealthBar>()->updateSlibar(1), NoneError);
@@ -120,6 +133,22 @@ TEST_F(VisualsTest, AMarkerGrowsIntoItsEffect) {
   EXPECT_NEAR(slow->FindChild("target")->LocalScale().x, 1.6f, 0.01f);
   Wait(0.15);
   EXPECT_TRUE(slow->FindChild("Eff")->IsActive());
+}
+
+TEST_F(VisualsTest, ScriptsShowTheirOwnNumbersEffectsAndResults) {
+  New<TextHit>("TextHit");
+  ZURAZevo::ZRLuaEnv::Instance().AddLuaScript("test.lua", R"(
+    local number = GetComponent(FindObject("m_textAtk"), "ItemTextHit")
+    number:SetData(ItemHitData(true, 1234, 0), 1)
+    number:SetData("77", 1, false)
+    local effect = EffectUI(7, {x = 1, y = 2}, 1500)
+    PopupEndArena.ShowUp(PbEndGame{star = 2, isWin = true})
+    print(effect.effectId, effect.instancePos.y, effect.timeActive, effect.isActive))");
+  Instantiate(Template::Parse("Room", R"(<ZRLuaBehaviour luaScript="test.lua"/>)"));
+  Frame();
+  EXPECT_EQ(Logged(LogLevel::ERROR), std::vector<std::string>());
+  EXPECT_EQ(Logged(LogLevel::INFORMATION).back(), "7\t2.0\t1.5\ttrue");
+  EXPECT_TRUE(Find("PopupEndArena(Clone)"));
 }
 
 // However long its frames last.
@@ -279,7 +308,13 @@ TEST_F(CameraTest, FliesOnceAndFollowsAgain) {
   camera.SetMoveCamera(FindObject("A"), FindObject("B"), 10, 1);
   Wait(0.5);
   EXPECT_NEAR(Place().y, 4, 0.2f);
-  Wait(1.3);
+  camera.ShakeCamera(9, 1, 15, 90);
+  Wait(0.6);
+  EXPECT_EQ(Place(), (Vector2{6, 8}));
+  camera.ShakeCamera(0.4f, 1, 15, 90);
+  Wait(0.1);
+  EXPECT_NE(Place(), (Vector2{6, 8}));
+  Wait(0.4);
   EXPECT_EQ(Place(), (Vector2{6, 8}));
   // The wait of the flight before does not end the next one, which has no way to go.
   camera.SetMoveCamera(FindObject("B"), FindObject("B"), 10, 1);

@@ -64,7 +64,7 @@ const bool areArenaClassesKnown = ZURAZevo::AddBindings([](Lua& lua) {
         &PbEndGame::StaticType(), &PopupArena::StaticType()})
     lua.Bind(*type);
   lua.BindFunction<&ReadResult>("_G", "ReadResult");
-  lua.BindFunction<&ShowArenaResult>("_G", "ShowArenaResult");
+  lua.BindFunction<&ShowArenaResult>("PopupEndArena", "ShowUp");
 });
 
 }  // namespace

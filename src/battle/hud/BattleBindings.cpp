@@ -52,11 +52,11 @@ void ShowTowerKills(int killed, int required) {
 const bool areBattleClassesKnown = ZURAZevo::AddBindings([](Lua& lua) {
   for (const Type* type :
        {&BattleSliderAnim::StaticType(), &BattleUI::StaticType(), &BulletController::StaticType(),
-        &DisplayObjectPool::StaticType(), &EffectBase::StaticType(), &HealthBar::StaticType(),
-        &HealthBarEff::StaticType(), &HitFaction::StaticType(), &ItemHitData::StaticType(),
-        &ItemSlotUI::StaticType(), &PbPos::StaticType(), &PbState::StaticType(),
-        &Slider::StaticType(), &TextHit::StaticType(), &TextReHp::StaticType(),
-        &Weapon::StaticType(), &WeaponUI::StaticType()})
+        &DisplayObjectPool::StaticType(), &EffectBase::StaticType(), &EffectUI::StaticType(),
+        &HealthBar::StaticType(), &HealthBarEff::StaticType(), &HitFaction::StaticType(),
+        &ItemHitData::StaticType(), &ItemSlotUI::StaticType(), &ItemTextHit::StaticType(),
+        &PbPos::StaticType(), &PbState::StaticType(), &Slider::StaticType(), &TextHit::StaticType(),
+        &TextReHp::StaticType(), &Weapon::StaticType(), &WeaponUI::StaticType()})
     lua.Bind(*type);
   lua.BindFunction<&LoadMonster>("_G", "LoadMonster");
   lua.BindFunction<&LoadPet>("_G", "LoadPet");

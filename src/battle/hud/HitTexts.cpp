@@ -80,7 +80,16 @@ void HitFaction::OnObjectSpawn(const Ptr<Record>& data, DisplayObjectPool&) {
   m_LstEffFaction[faction - 1]->SetActive(true);
 }
 
-DESCRIBE_CLASS(ItemTextHit)
+const Type& ItemTextHit::StaticType() {
+  using Self = ItemTextHit;
+  constexpr void (Self::*kHit)(const ItemHitData&, std::int32_t) = &Self::SetData;
+  constexpr void (Self::*kText)(std::string, std::int32_t, bool) = &Self::SetData;
+  static const Type type = NewType<Self, Component>(
+      "ItemTextHit", {Describe<&Self::m_NumberBitMap>("m_NumberBitMap"), Describe<kHit>("SetData"),
+                      Describe<kText>("SetData")});
+  return type;
+}
+const Registration isItemTextHitKnown{&ItemTextHit::StaticType};
 DESCRIBE_CLASS(TextHit)
 DESCRIBE_CLASS(TextReHp)
 DESCRIBE_CLASS(HitFaction)

@@ -30,7 +30,7 @@ class ItemTextHit : public Component {
 
   std::function<void()> m_ActionSequenceDone;
 
-  DESCRIBED_CLASS(ItemTextHit, Component, m_NumberBitMap)
+  DESCRIBED
 
  private:
   void Animate(float scale);

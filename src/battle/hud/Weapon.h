@@ -48,11 +48,16 @@ struct EffectUI : Record {
   EffectUI() = default;
   EffectUI(std::int32_t effectId, Vector2 place, float milliseconds)
       : effectId(effectId), instancePos(place), timeActive(milliseconds / 1000), isActive(true) {}
+  static Ptr<EffectUI> New(std::int32_t effectId, Vector2 place, float milliseconds) {
+    return Make<EffectUI>(effectId, place, milliseconds);
+  }
 
   std::int32_t effectId = 0;
   Vector2 instancePos;
   float timeActive = 0;  // seconds
   bool isActive = false;
+
+  DESCRIBE(EffectUI, void, effectId, instancePos, timeActive, isActive, New)
 };
 
 class BulletController : public Component {

@@ -124,12 +124,14 @@ void MainCameraController::SetMoveCamera(GameObject* from, GameObject* to, float
 }
 
 void MainCameraController::Fly() {
+  if (waitingBeforeBackToA) return;  // and may be shaken
   const Vector2 way = endLocation - startLocation;
   const float gone = static_cast<float>(Time::Now() - startTime) * speedMove;
   const bool isThere = gone >= way.Length();
   gameObject().SetPosition(isThere ? endLocation : startLocation + way * (gone / way.Length()));
-  if (!isThere || waitingBeforeBackToA) return;
+  if (!isThere) return;
   waitingBeforeBackToA = true;
+  KillTweens(&gameObject());  // a shaking begun on the way would end there
   CallDelayed(
       waitTimeAtB, [this] { isMovingMode = false; }, "SetMoveCamera");
 }

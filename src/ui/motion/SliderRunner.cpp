@@ -3,6 +3,7 @@
 #include <algorithm>
 
 void SliderRunner::SetSliderValue(float value) {
+  m_OnRunning = false;
   if (m_SliderUI) m_SliderUI->SetValue(std::clamp(value, 0.0f, 1.0f));
 }
 
