@@ -1,7 +1,7 @@
 // Grounds and frames in the colours of the ranks and elements.
 import {corners, gem, goldFrame, shadow, sunken} from './ornament.mjs';
-import {elements, gold, ink, ranks} from './palette.mjs';
-import {darker, lighter, mix, Picture} from './svg.mjs';
+import {elements, gold, ink, ranks, rim} from './palette.mjs';
+import {darker, lighter, Picture} from './svg.mjs';
 
 // The ground of an item's cell: higher ranks shine and are set with stones.
 function ground(rank, width = 100, height = 100) {
@@ -16,9 +16,8 @@ function ground(rank, width = 100, height = 100) {
   p.rect(6.5, 6.5, width - 13, height - 13, 11, {fill: darker(color, 0.66)});
   const [x, y, w, h] = [8, 8, width - 16, height - 16];
   p.rect(x, y, w, h, 9.5, {
-    fill: p.radial(
-        [lighter(color, 0.55), mix(color, darker(color, 0.3), 0.45), darker(color, 0.5)],
-        [0.5, 0.42, 0.74])
+    fill:
+        p.radial([darker(color, 0.15), darker(color, 0.42), darker(color, 0.68)], [0.5, 0.42, 0.74])
   });
   if (noble) {
     for (let i = 0; i < 12; ++i) {
@@ -99,12 +98,8 @@ function chatIcon(color) {
   const p = new Picture(96, 96);
   const shape =
       'M22 16H74C84 16 90 23 90 32V54C90 64 84 70 74 70H46L26 86L29 70H22C12 70 6 64 6 54V32C6 23 12 16 22 16Z';
-  p.path(shape, {
-    fill: darker(color, 0.6),
-    stroke: darker(color, 0.6),
-    'stroke-width': 8,
-    'stroke-linejoin': 'round'
-  });
+  for (const [stroke, width] of [[rim, 13], [darker(color, 0.6), 8]])
+    p.path(shape, {fill: stroke, stroke, 'stroke-width': width, 'stroke-linejoin': 'round'});
   p.path(shape, {
     fill: p.linear([lighter(color, 0.92), lighter(color, 0.55)]),
     stroke: color,

@@ -3,16 +3,16 @@
 import {sheet} from './figures.mjs';
 import {medallion} from './ornament.mjs';
 import {paint} from './painted.mjs';
-import {elements, ink} from './palette.mjs';
+import {elements, ink, rim} from './palette.mjs';
 import {head} from './portraits.mjs';
 import {darker, lighter, Picture} from './svg.mjs';
 
 // "chest #c07a3a + gems #5ac8f0": what follows a plus lies small in the lower right corner.
-function layers(p, recipe, {x, y, size}) {
+function layers(p, recipe, {x, y, size, rim}) {
   const [main, ...more] = recipe.split(' + ');
-  paint(p, main, {x, y, size});
+  paint(p, main, {x, y, size, rim});
   for (const one of more)
-    paint(p, one, {x: x + size * 0.27, y: y + size * 0.27, size: size * 0.55});
+    paint(p, one, {x: x + size * 0.27, y: y + size * 0.27, size: size * 0.55, rim});
 }
 
 const shard = 'M44 3L71 9L91 32L86 62L93 74L66 93L49 84L27 92L6 68L13 44L4 27Z';
@@ -27,14 +27,14 @@ function portraitGround(color) {
 const looks = {
   item(recipe) {
     const p = new Picture(96, 96);
-    layers(p, recipe, {x: 48, y: 47, size: 82});
+    layers(p, recipe, {x: 48, y: 47, size: 82, rim: true});
     return p;
   },
 
   // Signs of stats and currencies, beside a text.
   small(recipe) {
     const p = new Picture(44, 44, {viewBox: [0, 0, 96, 96]});
-    layers(p, recipe, {x: 48, y: 47, size: 84});
+    layers(p, recipe, {x: 48, y: 47, size: 84, rim: true});
     return p;
   },
 
@@ -51,6 +51,7 @@ const looks = {
       'stroke-opacity': 0.3,
       transform: 'translate(0 3)'
     });
+    p.path(shard, {...line, fill: 'none', stroke: rim, 'stroke-width': 10});
     p.path(shard, {...line, fill: ink, stroke: ink, 'stroke-width': 5});
     p.path(shard, {fill: p.linear(['#fff8e0', '#f0cf8e', '#c08a48'], [0, 0, 1, 1])});
     p.path(
@@ -63,7 +64,7 @@ const looks = {
   // A bag of seeds with its crop.
   seed(recipe) {
     const p = new Picture(96, 96);
-    paint(p, 'swap-bag #e0b070 #a8703a', {x: 46, y: 45, size: 84});
+    paint(p, 'swap-bag #e0b070 #a8703a', {x: 46, y: 45, size: 84, rim: true});
     paint(p, recipe, {x: 50, y: 60, size: 48});
     return p;
   },

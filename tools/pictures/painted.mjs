@@ -1,5 +1,6 @@
-// Paints icons of the package as solid, lit things: shadow, ink line, body, edges of light.
+// Paints icons of the package as solid, lit things: shadow, rim, ink line, body, edges of light.
 import {outline} from './outline.mjs';
+import {rim as rimColor} from './palette.mjs';
 import {darker, lighter, mix} from './svg.mjs';
 
 const line = {
@@ -16,8 +17,9 @@ function body(p, d, color) {
 
 // `recipe`: the icon's name, the colour of its body, the colour that shows through its holes (a
 // darker body when absent; "none" leaves them open), and colours for single pieces by a point in
-// them: "corn #ffd040 120,300#7ac040". Drawn into a square of the given centre and size.
-export function paint(p, recipe, {x, y, size, turn = 0}) {
+// them: "corn #ffd040 120,300#7ac040". Drawn into a square of the given centre and size. A light
+// `rim` parts it from whatever lies behind.
+export function paint(p, recipe, {x, y, size, turn = 0, rim = false}) {
   const [icon, color, ...rest] = recipe.split(' ');
   const inside = rest[0]?.includes(',') ? undefined : rest.shift();
   const {d, edge, piece} = outline(icon);
@@ -36,6 +38,7 @@ export function paint(p, recipe, {x, y, size, turn = 0}) {
       'stroke-opacity': 0.3,
       transform: 'translate(0 20)'
     });
+    if (rim) p.path(solid, {...line, fill: 'none', stroke: rimColor, 'stroke-width': 58});
     p.path(solid, {...line, fill: ink, stroke: ink, 'stroke-width': 30});
     if (!open) {
       const back = inside ?? darker(color, 0.35);
@@ -49,5 +52,8 @@ export function paint(p, recipe, {x, y, size, turn = 0}) {
       p.path(one.edge, {fill: p.linear([lighter(one.color, 0.25), one.color])});
     body(p, d, color);
     for (const one of pieces.filter((one) => !one.hole)) body(p, one.d, one.color);
+    const light =
+        {0: ['#ffffff', 0.6], 0.45: ['#ffffff', 0], 0.5: ['#1c0a14', 0], 1: ['#1c0a14', 0.38]};
+    p.path(solid, {fill: p.linear(light, [0.1, 0, 0.9, 1])});
   });
 }

@@ -1,5 +1,6 @@
 // The colours that every picture shares.
 export const ink = '#4a2412';
+export const rim = '#fff4dc';  // around items, so that they stand out from any ground
 export const gold = ['#fff3b8', '#f9cd55', '#d08a2c'];
 export const cream = '#fff8e6';
 export const parchment = '#fbe9c6';
