@@ -24,12 +24,16 @@ function box() {
   return p;
 }
 
-function panel(face, edge, shade) {
+function panel(face, edge, shade, line) {
   const p = new Picture(80, 80, {border: [24, 24, 24, 24]});
   p.rect(0, 1.5, 80, 78.5, 18, {fill: '#ffffff', 'fill-opacity': 0.55});
   p.rect(0, 0, 80, 78, 18, {fill: edge});
   p.rect(2, 2, 76, 74, 16, {fill: p.linear(face)});
   sunken(p, 2, 2, 76, 74, 16, shade, 0.5, 7);
+  if (line)
+    p.rect(
+        7, 7, 66, 64, 11.5,
+        {fill: 'none', stroke: line, 'stroke-width': 1.5, 'stroke-opacity': 0.55});
   return p;
 }
 
@@ -66,10 +70,8 @@ function button([light, dark, rim, lip]) {
   p.rect(2, 1, 196, 70, 28, {fill: darker(lip, 0.55)});
   p.rect(4.5, 3.5, 191, 65, 25.5, {fill: p.linear({0: rim, 0.7: rim, 1: lip})});
   p.rect(4.5, 3.5, 191, 57, 25.5, {fill: p.linear([lighter(rim, 0.45), rim])});
-  p.rect(9, 8, 182, 48, 21, {
-    fill: p.linear({0: light, 0.46: mix(light, dark, 0.45), 0.54: mix(light, dark, 0.75), 1: dark})
-  });
-  p.rect(16, 10.5, 168, 15, 7.5, {fill: p.linear([['#ffffff', 0.95], ['#ffffff', 0.15]])});
+  p.rect(9, 8, 182, 48, 21, {fill: p.linear([mix(dark, light, 0.35), mix(dark, rim, 0.62)])});
+  p.rect(18, 10.5, 164, 9, 4.5, {fill: p.linear([['#ffffff', 0.8], ['#ffffff', 0.15]])});
   return p;
 }
 
@@ -523,7 +525,7 @@ export function* look() {
   yield ['window', window()];
   yield ['box', box()];
   yield ['panel', panel(['#f6dfb4', '#fbe8c5'], '#cfa263', '#8a5422')];
-  yield ['panel_dark', panel([night[1], night[0]], '#1f1c42', '#0d0b26')];
+  yield ['panel_dark', panel([night[1], night[0]], '#1f1c42', '#0d0b26', gold[1])];
   yield ['ribbon', ribbon()];
   for (const [name, hue] of Object.entries(hues)) yield [`button_${name}`, button(hue)];
   yield ['tab_on', tab(true)];
