@@ -234,7 +234,7 @@ function strip(radius, opacity, width = 80, height = 48) {
 }
 
 function toast() {
-  const p = new Picture(320, 72, {border: [90, 0, 90, 0]});
+  const p = new Picture(320, 72, {border: [90, 8, 90, 8]});
   const fade =
       {0: ['#2b1626', 0], 0.25: ['#2b1626', 0.88], 0.75: ['#2b1626', 0.88], 1: ['#2b1626', 0]};
   p.rect(0, 4, 320, 64, 0, {fill: p.linear(fade, [0, 0, 1, 0])});
