@@ -243,6 +243,13 @@ function toast() {
   return p;
 }
 
+// Darkens the world towards the screen's edge, so that buttons stand out there.
+function dusk(way) {
+  const p = new Picture(64, 64);
+  p.rect(0, 0, 64, 64, 0, {fill: p.linear({0: ['#1a0c1a', 0], 1: ['#1a0c1a', 0.5]}, way)});
+  return p;
+}
+
 function badge() {
   const p = new Picture(40, 28, {border: [12, 12, 12, 12]});
   p.rect(0, 0, 40, 28, 12, {fill: '#241320', 'fill-opacity': 0.82});
@@ -548,6 +555,8 @@ export function* look() {
   yield ['switch_off', toggle(false)];
   yield ['strip', strip(16, 0.72)];
   yield ['toast', toast()];
+  yield ['dusk_bottom', dusk([0, 0, 0, 1])];
+  yield ['dusk_right', dusk([0, 0, 1, 0])];
   yield ['badge', badge()];
   yield ['dot', dot()];
   yield ['star', star('on')];
@@ -558,7 +567,7 @@ export function* look() {
   yield ['bubble', bubble()];
   yield ['divider', divider()];
   yield ['medallion', medallion(88, ['#9fd8ff', '#3b7fd8', '#1f4a94'])];
-  yield ['medallion_warm', medallion(88, ['#ffe7a8', '#e9973d', '#9c4f1c'])];
+  yield ['medallion_violet', medallion(88, ['#e0c4ff', '#8f56dc', '#4f2896'])];
   yield ['counter', counter()];
   yield ['joystick', joystick()];
   yield ['joystick_knob', medallion(96, ['#fff3c4', '#f0b04a', '#b3661f'])];
