@@ -188,6 +188,26 @@ TEST(FightRules, WhoLeavesTheCampsFieldIsNotHitAndHealsItsMonsters) {
   EXPECT_EQ(health[2], 1e6);
 }
 
+TEST(FightRules, ComradesKeepTheSpaceOfAFigure) {
+  for (const bool isOfTeams : {false, true}) {
+    Fight fight({.seed = 1, .atOnce = 3, .isOfTeams = isOfTeams},
+                isOfTeams ? List<Fighter>() : List<Fighter>(3, Opponent(PLAIN)));
+    for (int i = 0; i < (isOfTeams ? 3 : 1); ++i)
+      fight.SetAutomatic(fight.Join(Hero(1e6), kMiddle), false, true);
+    if (isOfTeams) fight.Join(Hero(1e6), {4, -5}, Fight::kOthers);
+    for (double time = 0; time < 5; time += Fight::kStep) fight.Step();
+    const auto told = fight.Tell();
+    const auto place = [&](int i) {
+      return Vector2{told.unitPos[i].pos->x, told.unitPos[i].pos->y};
+    };
+    for (int i = 0; i < Size(told.unitAdd); ++i)
+      for (int other = 0; other < i; ++other)
+        if (told.unitAdd[i].teamId == told.unitAdd[other].teamId) {
+          EXPECT_GT((place(i) - place(other)).Length(), 0.9);
+        }
+  }
+}
+
 // They do each other half the damage.
 TEST(FightRules, AfterAMinuteTheGreaterShareOfHealthWins) {
   for (const bool isStronger : {true, false}) {

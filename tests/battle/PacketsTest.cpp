@@ -33,6 +33,7 @@ class Watch : public INetEventHandler {
     for (const News& news : Read(state)) {
       if (news.kind == FightNews::STANDS) health[news.numbers[0]] = news.numbers[1];
       ++count[news.kind];
+      last[news.kind] = news.numbers;
     }
   }
 
@@ -43,6 +44,7 @@ class Watch : public INetEventHandler {
   std::map<std::int64_t, std::int64_t> health;
   List<std::int64_t> heroes[2];  // of both teams
   std::map<FightNews, int> count;
+  std::map<FightNews, List<std::int64_t>> last;
   std::optional<PbEndGame> end;
 };
 
@@ -164,7 +166,8 @@ TEST_F(PacketsTest, AFightIsLostAfterAMinute) {
   PassUntil([this] { return watch.end; }, "the end");
   EXPECT_FALSE(watch.end->isWin);
   EXPECT_EQ(watch.end->time, 60);
-  EXPECT_EQ(watch.count[FightNews::SAYS], 3);  // 30, 10 and 5 s before
+  // What to do when one is hit, the first times, and 30, 10 and 5 s before the end.
+  EXPECT_EQ(watch.count[FightNews::SAYS], 5 + 3);
 }
 
 TEST_F(PacketsTest, WhoFallsInTheCampGetsUpByHimself) {
@@ -230,12 +233,39 @@ TEST_F(PacketsTest, PotionsOfRageAndProtectionCountForHalfAnHour) {
   EXPECT_EQ(strength(), before);
 }
 
-TEST_F(PacketsTest, BrokenPacketsChangeNothing) {
+// Whoever throws or drinks in vain hears of it, and keeps what he has.
+TEST_F(PacketsTest, ThrowsAndPotionsInVainAreRefused) {
   alice.user.point[Point::HP] = 100'000;
   alice.Receive({BonusModel::BONUS_ITEM, 12, 9});
   alice.settings[3] = 12;
   MeetGod();
-  Pass(2.6);
+  const auto press = [&](int skill, int potion) {
+    GameInput input;
+    input.skillIndex = skill;
+    input.buffSlot = {potion, -1};
+    session.SendInputSlot(input);
+    Pass(0.2);
+    return watch.last[FightNews::REFUSED];
+  };
+  EXPECT_EQ(press(0, -1), List<std::int64_t>({0, 1}));  // nobody acts yet
+  Pass(2.5);
+  press(0, -1);
+  EXPECT_EQ(watch.count[FightNews::REFUSED], 1);
+  const auto refused = press(0, -1);  // it cools
+  EXPECT_EQ(refused[0], 0);
+  EXPECT_GT(refused[1], 500);
+  const int said = watch.count[FightNews::SAYS];
+  press(-1, 0);
+  EXPECT_EQ(watch.count[FightNews::SAYS], said + 1);
+  EXPECT_EQ(watch.count[FightNews::DRUNK], 0);
+}
+
+TEST_F(PacketsTest, BrokenPacketsChangeNothing) {
+  alice.user.point[Point::HP] = 10'000;
+  alice.Receive({BonusModel::BONUS_ITEM, 12, 9});
+  alice.settings[3] = 12;
+  MeetGod();
+  PassUntil([this] { return watch.states > 0 && watch.health[kHero] < 9000; }, "a wound");
   for (int kind = 0; kind < 8; ++kind)
     for (int length = 0; length < 20; ++length)
       for (const char fill : {'\0', '\x7F', '\xFF'}) {
@@ -247,8 +277,8 @@ TEST_F(PacketsTest, BrokenPacketsChangeNothing) {
   const double before = watch.time;
   Pass(0.5);
   EXPECT_NEAR(watch.time, before + 0.5, 0.11);
-  EXPECT_LE((watch.place - Vector2(0, -5)).Length(), 4.5 * 0.6);
-  EXPECT_EQ(watch.count[FightNews::DRUNK], 1);  // the next potion has to wait
+  EXPECT_LE((watch.place - Vector2(0, -5)).Length(), 4.5 * 1.6);  // he had stood for a second
+  EXPECT_EQ(watch.count[FightNews::DRUNK], 1);                    // the next potion has to wait
   for (const std::string& text : Logged()) EXPECT_FALSE(Contains(text, "command")) << text;
 }
 

@@ -48,6 +48,7 @@ class Bout {
   void Throw(int slot, Vector2 direction);
   void Drink(int slot, bool isAsked);
   void DrinkWhenLow();
+  void Advise();
   void TellTime();
   void Send();
   Outcome Result(bool isWon) const;
@@ -64,7 +65,7 @@ class Bout {
   double waits_ = kLoading;  // for the client's room
   double quiet_ = 0, lies_ = 0;
   double potionReady_[2] = {0, 0};  // moments of the fight
-  int steps_ = 0, fallenTold_ = 0;
+  int steps_ = 0, fallenTold_ = 0, caughtTold_ = 0;
   double timeTold_ = 0;
   bool isOver_ = false;
   List<PbUnitUpdate> news_;
@@ -79,6 +80,7 @@ struct Battlefield {
   std::shared_ptr<Bout> bout;
   std::function<void()> ending;
   std::int64_t modeBeforeGods = 0;  // of automatic play
+  int advised = 0;                  // how often he was told to leave the marks
 };
 
 Bout::Bout(Realm& realm, Player& player, const Challenge& opponents, Ended ended, Spoils spoils)
@@ -150,6 +152,7 @@ void Bout::Step() {
   }
   for (double passed = 0; passed < kFrame - Fight::kStep / 2; passed += Fight::kStep) fight_.Step();
   DrinkWhenLow();
+  Advise();
   if (!isEndless_ && hero_ > 0) TellTime();
   for (; fallenTold_ < Size(fight_.Fallen()); ++fallenTold_)
     if (spoils_) Say(spoils_(fight_.Fallen()[fallenTold_]));
@@ -219,18 +222,21 @@ void Bout::Press(const Bytes& input) {
     if (isEndless_ && Size(input) == kArrival)
       fight_.Arrive(hero_, {coordinate(10), coordinate(14)});
   }
-  if (waits_ > 0 || hero_ == 0 || HasFallen()) return;
+  if (waits_ > 0 || hero_ == 0) return;
   if (kind == GameInput::INPUT_PLAYER_MOVE && Size(input) == kMove) {
     fight_.Walk(hero_, vector(9), vector(13), buffer.ReadLittleEndian(1, 4));
   } else if (kind == GameInput::INPUT_SLOT && Size(input) == kSlot) {
     if (const int slot = buffer.GetSByte(1); slot >= 0) Throw(slot, vector(2));
-    for (int slot = 0; slot < 2; ++slot)
+    for (int slot = 0; slot < 2 && !HasFallen(); ++slot)
       if (buffer.GetSByte(6 + slot) >= 0) Drink(slot, true);
   }
 }
 
 void Bout::Throw(int slot, Vector2 direction) {
   const auto answer = fight_.Throw(hero_, slot, direction);
+  if (answer == Fight::Answer::THROWN) return;
+  const auto left = std::llround(1000 * fight_.Cooling(hero_, slot));
+  Add(FightNews::REFUSED, slot, std::max(left, 1LL));
   if (answer == Fight::Answer::NOT_READY) Say(Phrase{"Phi khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
   if (answer == Fight::Answer::NO_MANA) Say(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
 }
@@ -246,7 +252,12 @@ void Bout::Drink(int slot, bool isAsked) {
   }
   const auto text = PhraseOf(realm_.Row("db_item", {{"id", key}})["desc"]);
   const bool givesMana = Contains(text.vietnamese, "mana");
-  if (!isAsked && (givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= 1) return;
+  constexpr double kFull = 0.999;
+  if ((givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= kFull) {
+    if (isAsked)
+      Say(givesMana ? Phrase{"Mana đang đầy", "ម៉ាណាពេញហើយ"} : Phrase{"Máu đang đầy", "ឈាមពេញហើយ"});
+    return;
+  }
   const double share = static_cast<double>(FirstNumber(text.vietnamese)) / 100;
   potionReady_[slot] = fight_.Seconds() + kPotionPause;
   realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player_.Pay(potion)));
@@ -270,6 +281,18 @@ void Bout::Add(FightNews news, std::int64_t first, std::int64_t second, const st
 
 void Bout::Say(const std::string& text) {
   if (!text.empty()) Add(FightNews::SAYS, 0, 0, text);
+}
+
+// Who walks himself, and only the first times.
+void Bout::Advise() {
+  constexpr int kTimes = 5;
+  if (hero_ == 0 || fight_.Caught(hero_) == std::exchange(caughtTold_, fight_.Caught(hero_)) ||
+      AutoMode(player_.settings[0]) == AutoMode::MOVE_ATTACK)
+    return;
+  if (int& advised = player_.Its<Battlefield>().advised; advised < kTimes) {
+    ++advised;
+    Say(Phrase{"Hãy chạy ra khỏi vòng đỏ!", "រត់ចេញពីរង្វង់ក្រហម!"});
+  }
 }
 
 void Bout::TellTime() {

@@ -14,6 +14,7 @@ constexpr double kNearBlow = 0.3, kNear = 1.6, kSafeSeconds = 2;
 constexpr double kAutomaticNear = 3;
 constexpr float kPetsNear = 1.2f;
 constexpr double kTeamsDamage = 0.5;
+constexpr float kHerosSpace = 1.1f, kOthersSpace = 0.8f, kRanksSpace = 0.2f;  // between comrades
 // ---- Opponents
 constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4, kStopsNear = 1.4;
 constexpr double kBlowReach = 1.8, kBlowAhead = 1, kBlowRadius = 1.1, kBlowMark = 0.6,
@@ -54,6 +55,12 @@ Ptr<PbPos> Told(Vector2 place) {
   told->x = place.x;
   told->y = place.y;
   return told;
+}
+
+float SpaceOf(const Fighter& fighter) {
+  return fighter.kind == Fighter::HERO
+             ? kHerosSpace
+             : kOthersSpace + kRanksSpace * static_cast<float>(fighter.rank);
 }
 
 std::int64_t Thousandths(double value) { return std::llround(value * 1000); }
@@ -236,6 +243,11 @@ const Fight::Unit* Fight::Find(int id) const {
   return unit == units_.end() ? nullptr : &*unit;
 }
 
+double Fight::Cooling(int id, int slot) const {
+  const Unit& hero = *Find(id);
+  return slot < Size(hero.hands) ? std::max(hero.hands[slot].ready - Seconds(), 0.0) : 0;
+}
+
 int Fight::Standing(int team) const {
   return static_cast<int>(std::ranges::count_if(units_, [team](const Unit& unit) {
     return unit.team == team && unit.body.kind == Fighter::HERO && unit.health > 0;
@@ -336,12 +348,24 @@ double Fight::SpeedOf(const Unit& unit) const {
   return unit.body.speed * (time_ < unit.slowed ? 1 - unit.slowness : 1);
 }
 
-// As near as that, or one step.
+// As near as that, or one step; comrades keep him out of the space of their figures.
 void Fight::Go(Unit& unit, Vector2 to, double near) {
   const Vector2 way = to - unit.place;
-  const double length = way.Length(), step = std::min(SpeedOf(unit) * kStep, length - near);
+  const double length = way.Length(), most = SpeedOf(unit) * kStep;
   if (length > 0) unit.direction = way / static_cast<float>(length);
-  if (step > 0) unit.place = InField(unit.place + unit.direction * static_cast<float>(step));
+  Vector2 step = unit.direction * static_cast<float>(std::clamp(length - near, 0.0, most));
+  for (const Unit& other : units_) {
+    if (other.id == unit.id || other.team != unit.team || other.body.kind == Fighter::PET ||
+        other.health <= 0)
+      continue;
+    const Vector2 apart = unit.place + step - other.place;
+    const float space = (SpaceOf(unit.body) + SpaceOf(other.body)) / 2, distance = apart.Length();
+    if (distance >= space) continue;
+    const Vector2 aside{0, unit.id < other.id ? 1.0f : -1.0f};  // for who stands in him
+    step += (distance > 0 ? apart / distance : aside) * (space - distance);
+  }
+  if (step.Length() > most) step = step.Normalized() * static_cast<float>(most);
+  unit.place = InField(unit.place + step);
 }
 
 void Fight::ActAsHero(Unit& hero) {
@@ -389,6 +413,7 @@ void Fight::Leave(Unit& hero, const Order& order) {
         {lastRay_, hero.id, weapon.id, weapon.element, Thousandths(hero.place.x),
          Thousandths(hero.place.y), Thousandths(direction.x), Thousandths(direction.y)});
   }
+  flight.number = flight.rays[0].id;
 }
 
 void Fight::ActAsPet(Unit& pet) {
@@ -504,7 +529,7 @@ void Fight::Fly() {
           Hurt(
               unit,
               attack * weapon.damage * part * critical * Against(weapon.element, unit.body.element),
-              flight.isCritical, weapon.element, by->id);
+              flight.isCritical, weapon.element, by->id, flight.number);
           Affect(unit, weapon, *by);
         }
         if (ray.targets == 0) break;
@@ -546,6 +571,7 @@ void Fight::StrikeHero(const Unit& by, Unit& hero, int element) {
   if (time_ < hero.safe || (terms_.isEndless && !kField.Contains(hero.place))) return;
   const double damage = element == 0 ? by.body.blow * Left(hero.body.defence)
                                      : by.body.elementsBlow * Left(hero.body.resistance);
+  ++hero.caught;
   Hurt(hero, damage * Against(by.body.element, hero.body.element), false, element, by.id);
   constexpr double kBurnt = 0.03, kBurns = 3, kStuns = 0.5, kSlows = 2;
   const auto tell = [&](FightSkill::Kind kind, double seconds) {
@@ -600,13 +626,13 @@ void Fight::Suffer(Unit& unit) {
   std::erase_if(unit.wounds, [this](const Wound& wound) { return time_ >= wound.ends; });
 }
 
-void Fight::Hurt(Unit& unit, double damage, bool isCritical, int element, int by) {
+void Fight::Hurt(Unit& unit, double damage, bool isCritical, int element, int by, int thrown) {
   if (time_ < unit.safe || unit.health <= 0) return;
   if (terms_.isOfTeams) damage *= kTeamsDamage;
   if (const Unit* const other = Find(by); other && time_ < other->strengthened)
     damage *= 1 + other->strength;
   damage = std::max(damage, 1.0);
-  Add(FightNews::STRUCK, {unit.id, std::llround(damage), isCritical, element, by});
+  Add(FightNews::STRUCK, {unit.id, std::llround(damage), isCritical, element, by, thrown});
   if (time_ < unit.shielded) {
     const double kept = std::min(unit.shield, damage);
     unit.shield -= kept;
@@ -657,8 +683,8 @@ void Fight::Add(FightNews news, const List<std::int64_t>& numbers) {
 
 void Fight::TellCooling(const Unit& hero) {
   List<std::int64_t> cooling;
-  for (const Hand& hand : hero.hands)
-    cooling.push_back(Thousandths(std::max(hand.ready - time_, 0.0)));
+  for (int slot = 0; slot < Size(hero.hands); ++slot)
+    cooling.push_back(Thousandths(Cooling(hero.id, slot)));
   Add(FightNews::COOLING, cooling);
 }
 

@@ -61,7 +61,7 @@ enum class FightNews {
   THROWN = 1,  // ray, thrower, weapon, element, place, direction
   STOPPED,     // ray
   MARKED,      // by, element or 0, place, radius, until it is full
-  STRUCK,      // who, damage, critical, element or 0, by
+  STRUCK,      // who, damage, critical, element or 0, by, throw or 0
   HEALED,      // who, health
   STANDS,      // who, health, greatest, shield, mana, greatest
   AFFECTED,    // who, kind of skill, for how long
@@ -72,7 +72,8 @@ enum class FightNews {
   DRUNK,       // the potion's slot; what it did
   SAYS,        // a text for the player
   COUNT,       // opponents who have fallen, and all
-  ARMED        // the player has other weapons
+  ARMED,       // the player has other weapons
+  REFUSED      // a throw: own weapon, until it is ready, at least 1
 };
 
 class Fight {
@@ -125,7 +126,9 @@ class Fight {
   double Health(int hero) const { return Find(hero)->health / Find(hero)->body.health; }
   double Mana(int hero) const { return Find(hero)->mana / Find(hero)->body.mana; }
   engine::Vector2 Place(int hero) const { return Find(hero)->place; }
-  int Standing(int team) const;  // heroes
+  double Cooling(int hero, int slot) const;                  // seconds until he can throw it
+  int Caught(int hero) const { return Find(hero)->caught; }  // how often by an opponent's attack
+  int Standing(int team) const;                              // heroes
   // What was taken of the opponents' health, and who of them has fallen, as their figures.
   double Taken() const;
   const List<int>& Fallen() const { return fallen_; }
@@ -161,7 +164,7 @@ class Fight {
     double slowed = 0, stunned = 0, shielded = 0, strengthened = 0, safe = 0;
     List<Wound> wounds;
     double busy = 0, next = 0;  // moments: it stands until, and strikes or acts again
-    int blows = 0;
+    int blows = 0, caught = 0;
     double handFree = 0;
     List<Hand> hands;  // one for each weapon
     List<Order> orders;
@@ -183,6 +186,7 @@ class Fight {
     bool isCritical;
     int hits;
     List<Ray> rays;
+    int number = 0;  // of a throw: its first ray
   };
   struct Blow {
     int by, element;  // 0: a plain one
@@ -208,7 +212,7 @@ class Fight {
   void Suffer(Unit& unit);
   void StrikeHero(const Unit& by, Unit& hero, int element);
   void Affect(Unit& unit, const FightWeapon& weapon, Unit& thrower);
-  void Hurt(Unit& unit, double damage, bool isCritical, int element, int by);
+  void Hurt(Unit& unit, double damage, bool isCritical, int element, int by, int thrown = 0);
   void Heal(Unit& unit, double health);
   void Fall(Unit& unit);
   void TellGone(const Unit& unit);
