@@ -1,14 +1,14 @@
 // The ground where pets are hunted, what aims at them, and the balls that catch them.
-import {blob, circlePath, flower, line, random, tufts} from './nature.mjs';
+import {blob, circlePath, flower, groundShadow, line, random, turf} from './nature.mjs';
 import {gold, ink} from './palette.mjs';
 import {rocks, tree} from './props.mjs';
-import {darker, lighter, Picture} from './svg.mjs';
+import {darker, lighter, Picture, round} from './svg.mjs';
 
 const [width, height] = [2400, 1160];
 
 // A clearing with a wood around it, from left to right in parts. Each is larger than its place by 2
-// units on either side, so that no gap shows between them. Whatever stands further down hides what is
-// behind it.
+// units on either side, so that no gap shows between them. Whatever stands further down hides what
+// is behind it.
 function* clearing(parts = 5) {
   const rnd = random(71);
   const spots = (count, rx, ry) => Array.from({length: count}, () => {
@@ -16,11 +16,20 @@ function* clearing(parts = 5) {
     return [x, blob(rnd, x, rnd() * height, rnd.between(0.6, 1.4) * rx, ry, 0.2)];
   });
   const [light, dark] = [spots(26, 150, 62), spots(20, 110, 44)];
-  const path = `M-40 760C380 640 560 900 960 800S1500 480 1820 560S2240 760 2460 640`;
-  const grass = Array.from({length: 260}, () => [rnd() * width, rnd() * height])
-                    .map((place) => [place[0], tufts(rnd, [place], 13)]);
+  const bend = (x) => 760 - 125 * Math.sin((x - 1150) / 420) * Math.sin(Math.PI * (x + 300) / 3000);
+  const path = Array.from({length: 32}, (_, i) => i * 80 - 40)
+                   .reduce((d, x) => `${d}${d ? 'L' : 'M'}${x} ${round(bend(x))}`, '');
+  const pebbles = Array.from({length: 90}, () => {
+    const x = rnd() * width;
+    return [
+      x, circlePath(x, bend(x) + rnd.between(-34, 34), rnd.between(6, 14), rnd.between(4, 8))
+    ];
+  });
+  const grass = Array.from({length: 120}, (_, i) => [rnd() * width, rnd() * height, i]);
   const petals = ['#ffffff', '#ffd84a', '#ff9ac0', '#b89af8'];
-  const flowers = Array.from({length: 90}, (_, i) => [rnd() * width, rnd() * height, 6, petals[i % 4]]);
+  const flowers =
+      Array.from({length: 70}, (_, i) => [rnd() * width, rnd() * height, 5.4, petals[i % 4]]);
+
 
   const things = [];
   const put = (picture, x, low, scale = 1) => things.push([x, low, picture, scale]);
@@ -41,12 +50,21 @@ function* clearing(parts = 5) {
     const joined = (all, reach) => seen(all, reach).map(([, shape]) => shape).join('');
     const p = new Picture(w, height, {viewBox: [left, 0, w, height]});
     p.rect(left, 0, w, height, 0, {fill: p.linear(['#8fd05a', '#78c04a', '#68b040'])});
-    p.path(joined(light, 260), {fill: '#a8e070', 'fill-opacity': 0.5});
-    p.path(joined(dark, 190), {fill: '#4f9a34', 'fill-opacity': 0.28});
-    p.path(path, {...line, fill: 'none', stroke: '#b8904e', 'stroke-width': 104});
-    p.path(path, {...line, fill: 'none', stroke: '#e8cc8e', 'stroke-width': 88});
-    p.path(joined(grass, 30), {fill: '#3f8a2a', 'fill-opacity': 0.7});
-    for (const one of seen(flowers, 20)) flower(p, ...one);
+    for (const [all, reach, fill] of [[light, 280, '#b4ea78'], [dark, 210, '#4f9a34']]) {
+      const d = joined(all, reach);
+      p.path(d, {...line, fill, stroke: fill, 'stroke-width': 40, opacity: 0.24});
+      p.path(d, {fill, opacity: 0.3});
+    }
+    for (const [x, y, seed] of seen(grass, 120))
+      turf(p, random(seed), x, y, ['#3f8a2a', '#b4e878'], 19);
+    for (const [x, y, size, petal] of seen(flowers, 40))
+      for (const [dx, dy] of [[0, 0], [20, 9], [-13, 14]]) flower(p, x + dx, y + dy, size, petal);
+    for (const [stroke, wide] of [
+             ['#3f8a2a', 118], ['#a87440', 104], ['#e0b878', 92], ['#f0d398', 64]])
+      p.path(path, {...line, fill: 'none', stroke, 'stroke-width': wide});
+    p.path(joined(pebbles, 30), {fill: '#c89a5c', 'fill-opacity': 0.8});
+    for (const [x, low, thing, scale] of seen(things, 200))
+      groundShadow(p, x + 14, low - 8, thing.width * scale * 0.8, 56);
     for (const [x, low, thing, scale] of seen(things, 160)) {
       const corner = [x - (thing.width * scale) / 2, low - thing.height * scale];
       p.add(thing, `translate(${corner.join(' ')}) scale(${scale})`);
@@ -76,16 +94,15 @@ function ball(color, weave) {
   const face = p.radial([lighter(color, 0.7), color, darker(color, 0.45)], [0.38, 0.3, 0.85]);
   const half = (d, bands) => {
     p.path(d, {...edge, fill: face});
-    p.path(bands, {
-      ...line,
-      fill: 'none',
-      stroke: weave,
-      'stroke-width': 5,
-      'stroke-opacity': 0.75
-    });
+    p.path(
+        bands, {...line, fill: 'none', stroke: weave, 'stroke-width': 5, 'stroke-opacity': 0.75});
   };
-  half('M12 78A68 68 0 0 1 148 78Z', 'M30 52Q80 24 130 52M52 24Q48 50 34 74M108 24Q112 50 126 74M80 14V74');
-  half('M12 90A68 68 0 0 0 148 90Z', 'M30 116Q80 144 130 116M52 146Q48 118 34 94M108 146Q112 118 126 94M80 156V94');
+  half(
+      'M12 78A68 68 0 0 1 148 78Z',
+      'M30 52Q80 24 130 52M52 24Q48 50 34 74M108 24Q112 50 126 74M80 14V74');
+  half(
+      'M12 90A68 68 0 0 0 148 90Z',
+      'M30 116Q80 144 130 116M52 146Q48 118 34 94M108 146Q112 118 126 94M80 156V94');
   for (const y of [76, 92])
     p.rect(8, y - 5, 144, 10, 5, {fill: p.linear(gold), stroke: ink, 'stroke-width': 3});
   p.group('translate(0 168)', () => {
@@ -97,7 +114,8 @@ function ball(color, weave) {
     p.path(
         'M80 98C52 80 58 62 70 62Q78 62 80 71Q82 62 90 62C102 62 108 80 80 98Z',
         {...line, fill: '#e8506a', stroke: ink, 'stroke-width': 4});
-    p.ellipse(56, 42, 18, 10, {fill: '#ffffff', 'fill-opacity': 0.7, transform: 'rotate(-30 56 42)'});
+    p.ellipse(
+        56, 42, 18, 10, {fill: '#ffffff', 'fill-opacity': 0.7, transform: 'rotate(-30 56 42)'});
   });
   return p;
 }

@@ -168,3 +168,20 @@ export function tufts(rnd, places, size = 9) {
       })
       .join('');
 }
+
+// A thick group of tufts: dark ones, and light ones before them. It reaches about 110 to each side.
+export function turf(p, rnd, x, y, [dark, light], size = 17) {
+  const [wide, deep] = [rnd.between(50, 96), rnd.between(22, 44)];
+  const some = (count, reach) =>
+      Array
+          .from(
+              {length: count},
+              () => {
+                const [turn, far] = [rnd() * 2 * Math.PI, Math.sqrt(rnd()) * reach];
+                return [x + Math.cos(turn) * far * wide, y + Math.sin(turn) * far * deep];
+              })
+          .sort((a, b) => a[1] - b[1]);
+  p.ellipse(x, y, wide * 1.1, deep * 1.2, {fill: p.radial([[dark, 0.4], [dark, 0]])});
+  p.path(tufts(rnd, some(15, 1), size), {fill: dark, 'fill-opacity': 0.8});
+  p.path(tufts(rnd, some(9, 0.85), size * 0.9), {fill: light, 'fill-opacity': 0.8});
+}

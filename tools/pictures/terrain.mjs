@@ -1,6 +1,6 @@
 // Paints the ground of a map to walk on: meadow, roads, a paved square and the wood around.
-import {blob, circlePath, flower, foliage, line, random, stone, tufts} from './nature.mjs';
-import {Picture, round} from './svg.mjs';
+import {blob, circlePath, flower, foliage, line, random, stone, tufts, turf} from './nature.mjs';
+import {darker, Picture, round} from './svg.mjs';
 
 const middle = ([ax, ay], [bx, by]) => [(ax + bx) / 2, (ay + by) / 2];
 const curve = (points) => points.reduce((d, point, i) => {
@@ -51,8 +51,8 @@ export class Terrain {
       const [patch, core] =
           [1, 0.72].map((scale) => blob(rnd, x, y, rx * scale, ry * scale, 0.12, 11));
       add(x, y, rx * 1.15,
-          (p) => p.path(patch, {fill: tone, 'fill-opacity': 0.2})
-                     .path(core, {fill: tone, 'fill-opacity': 0.2}));
+          (p) => p.path(patch, {fill: tone, 'fill-opacity': 0.3})
+                     .path(core, {fill: tone, 'fill-opacity': 0.35}));
     }
     const free =
         Array.from({length: area * 2.7}, anywhere).filter((place) => this.#toRoad(place) > 78);
@@ -61,10 +61,10 @@ export class Terrain {
         add(...free[i], reach, (p) => draw(p, ...free[i], random(i)));
       }
     };
-    some(0, 12, 80, (p, x, y, own) => {
-      const near =
-          Array.from({length: 9}, () => [x + own.between(-60, 60), y + own.between(-36, 36)]);
-      p.path(tufts(own, near, 13), {fill: own() < 0.6 ? grass[0] : grass[1], 'fill-opacity': 0.75});
+    some(0, 9, 120, (p, x, y, own) => turf(p, own, x, y, grass));
+    some(4, 16, 30, (p, x, y, own) => {
+      const near = [[x, y], [x + own.between(14, 26), y + own.between(-8, 8)]];
+      p.path(tufts(own, near, 14), {fill: own.pick(grass), 'fill-opacity': 0.8});
     });
     some(5, 14, 40, (p, x, y, own) => {
       const color = own.pick(flowers);
@@ -137,7 +137,7 @@ export class Terrain {
       const [r, color, seed] =
           [rnd.between(88, 118), rnd.pick(this.colors.wood), Math.floor(rnd() * 1e6)];
       const draw = (p) => foliage(p, random(seed), x, y, r, r * 0.8, color, {heaps: 7, leaves: 9});
-      trees.push({x, y, reach: r + 40, draw});
+      trees.push({x, y, r, reach: r * 1.9, draw});
     };
     for (let x = -40; x < width + 80; x += 118) {
       add(x + rnd.between(-20, 20), 0);
@@ -150,6 +150,14 @@ export class Terrain {
         if (rnd() < 0.6) add(x + rnd.between(-14, 14), y + 48);
     }
     return trees.sort((a, b) => a.y - b.y);
+  }
+
+  // It falls to the lower right.
+  #shade(p, {x, y, r}) {
+    const dark = darker(this.colors.grass[0], 0.38);
+    p.ellipse(
+        x + r * 0.2, y + r * 0.45, r * 1.65, r * 1.35,
+        {fill: p.radial({0: [dark, 0.75], 0.55: [dark, 0.5], 1: [dark, 0]})});
   }
 
   // The ground's pictures from left to right and top to bottom, "ground_1" first. Each is larger
@@ -169,7 +177,9 @@ export class Terrain {
       for (const one of lying.filter(seen)) one.draw(p);
       this.#drawRoads(p, random(10));
       this.#drawSquare(p, random(11));
-      for (const one of trees.filter(seen)) one.draw(p);
+      const near = trees.filter(seen);
+      for (const one of near) this.#shade(p, one);
+      for (const one of near) one.draw(p);
       yield [`ground_${i + 1}`, p];
     }
   }
