@@ -168,6 +168,8 @@ void SkeletonRenderer::SetSkeleton(const Ptr<SkeletonData>& data) {
   gameObject().MarkChanged();
 }
 
+float SkeletonRenderer::Height() const { return player.Data() ? player.Data()->rig->height : 1; }
+
 void SkeletonRenderer::OnCreate() {
   if (skeleton && !player.Data()) SetSkeleton(skeleton);
 }

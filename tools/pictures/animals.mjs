@@ -13,6 +13,7 @@ export const pieces = {
   tail: [128, 80, 80, 80],
   wing: [0, 132, 60, 60],
   back: [0, 192, 144, 96],
+  eyes: [64, 136, 64, 32],
 };
 
 // A head stands in a box of 100 x 100 like a person's, its eyes at the same height.
@@ -95,8 +96,13 @@ function eye(p, x, color) {
   p.circle(x + 2.6, 61.6, 1.4, {fill: '#ffffff', 'fill-opacity': 0.85});
 }
 
-function face(p, traits) {
-  const {color, belly, eyes, beak} = traits, [mark, markColor] = traits.mark ?? ['none'];
+export function openEyes(p, {eyes}) {
+  for (const x of [34, 66]) eye(p, x, eyes);
+}
+
+// With closed eyes.
+export function face(p, traits) {
+  const {color, belly, beak} = traits, [mark, markColor] = traits.mark ?? ['none'];
   ears[traits.ears ?? 'none'](p, traits);
   if (mark === 'crest') marks.crest(p, markColor);
   solid(
@@ -108,8 +114,11 @@ function face(p, traits) {
   } else {
     p.ellipse(50, 72, 20, 12.5, {fill: belly});
   }
-  eye(p, 34, eyes);
-  eye(p, 66, eyes);
+  const lid = /patches|mask/.test(mark) ? lighter(markColor, 0.5) : darker(color, 0.7);
+  for (const x of [34, 66])
+    p.path(
+        `M${x - 5.4} 57Q${x} 62 ${x + 5.4} 57`,
+        {...line, fill: 'none', stroke: lid, 'stroke-width': 2.8});
   for (const x of [20, 80]) p.ellipse(x, 70, 6, 3.6, {fill: '#ff8a8a', 'fill-opacity': 0.5});
   if (beak) {
     solid(p, 'M42 62Q50 56 58 62L50 76Z', beak, 1.6);
@@ -122,7 +131,7 @@ function face(p, traits) {
 }
 
 // Behind the animal, around (72, 48).
-const backs = {
+export const backs = {
   shell(p, color) {
     solid(
         p, 'M72 6C108 6 128 32 128 56C128 78 104 90 72 90C40 90 16 78 16 56C16 32 36 6 72 6Z',
@@ -176,6 +185,7 @@ function pieceDrawings(traits) {
   const {color, belly, foot = color, back = ['none']} = traits;
   return {
     head: (p) => p.group('translate(6 20) scale(1.16)', () => face(p, traits)),
+    eyes: (p) => p.group('translate(-26 -50) scale(1.16)', () => openEyes(p, traits)),
     body(p) {
       solid(
           p, 'M40 6C58 6 68 26 69 46C70 64 56 71 40 71C24 71 10 64 11 46C12 26 22 6 40 6Z', color,
@@ -214,3 +224,31 @@ export function animal(traits) {
     p.group(`translate(${x} ${y})`, () => drawings[name](p));
   return p;
 }
+
+// One that lies asleep: the body, and the head to lay before it.
+export const asleep = {
+  body(traits) {
+    const {color, belly, foot, inner} = traits;
+    const p = new Picture(200, 130);
+    p.ellipse(104, 118, 94, 11, {fill: '#2a1420', 'fill-opacity': 0.16});
+    solid(p, 'M30 116C20 62 70 30 120 32C170 34 196 76 186 116Z', color, 3.4);
+    p.path(
+        'M104 116C100 84 134 66 158 84C178 98 176 112 172 116Z',
+        {fill: p.linear([lighter(belly, 0.6), darker(color, 0.12)])});
+    solid(p, 'M124 119C120 96 138 84 156 86C178 88 190 104 188 119Z', foot, 3.4);
+    solid(p, 'M132 119C130 106 140 102 148 104C158 106 160 114 158 119Z', inner, 2.4);
+    solid(p, 'M8 119C4 104 20 98 44 100H82C100 102 102 119 92 119Z', foot, 3.4);
+    return p;
+  },
+  head(traits) {
+    const p = new Picture(116, 96);
+    p.group('rotate(-7 58 48) translate(3 -4) scale(1.1)', () => face(p, traits));
+    return p;
+  },
+  breath() {
+    const p = new Picture(32, 36);
+    for (const [stroke, width] of [['#3f5fa8', 11], ['#cfe4ff', 5]])
+      p.path('M7 7H25L7 29H25', {...line, fill: 'none', stroke, 'stroke-width': width});
+    return p;
+  },
+};

@@ -387,7 +387,7 @@ function shrine(element, recipe) {
         stroke: ink,
         'stroke-width': 4
       });
-  paint(p, recipe, {x: 160, y: 190, size: 136});
+  paint(p, recipe, {x: 160, y: 196, size: 178});
   for (const x of [52, 268]) stone(p, rnd, x, low - 26, 26, 18);
   for (const x of [36, 284]) paint(p, `small-fire ${color} #ffffff`, {x, y: low - 84, size: 54});
   return p;
@@ -411,8 +411,8 @@ export const buildings = {
   lucky_wheel: luckyWheel,
   notice_board: noticeBoard,
   pet_hut: petHut,
-  shrine_metal: () => shrine(1, 'lightning-mask #dce4f4 #ffe04a'),
-  shrine_water: () => shrine(3, 'sea-serpent #8ad8ff #e0f8ff'),
-  shrine_fire: () => shrine(4, 'dragon-head #ff8a4a #ffe080'),
-  shrine_earth: () => shrine(5, 'anubis #f0c880 #5a3a6a'),
+  shrine_metal: () => shrine(1, 'god-21'),
+  shrine_water: () => shrine(3, 'god-22'),
+  shrine_fire: () => shrine(4, 'god-23'),
+  shrine_earth: () => shrine(5, 'god-24'),
 };

@@ -1,30 +1,28 @@
 // The pieces by which people move, on one sheet of 256 x 128 for each hero.
 import {box, solid} from './houses.mjs';
-import {groundShadow, line} from './nature.mjs';
-import {paint} from './painted.mjs';
+import {line} from './nature.mjs';
 import {gold, ink} from './palette.mjs';
-import {head} from './portraits.mjs';
+import {eyes, head} from './portraits.mjs';
 import {darker, lighter, Picture} from './svg.mjs';
 
 // Where each piece lies on its sheet, from the upper left: x, y, width, height. Standing, with the
 // feet at (0, 0) and y up, their middles are at: leg (-14, 20) and (14, 20), body (0, 54), arm
-// (-33, 56) and (33, 56), turning about its upper end, head (0, 122), nodding about (0, 72).
+// (-33, 56) and (33, 56), turning about its upper end, head (0, 122), nodding about (0, 72), and
+// its open eyes (0, 109).
 const places = {
   head: [0, 0, 128, 128],
   body: [128, 0, 80, 72],
   arm: [208, 0, 36, 60],
   leg: [208, 64, 36, 44],
+  eyes: [136, 88, 64, 32],
 };
-const standing = [
-  ['leg', -14, 20], ['leg', 14, 20], ['arm', -33, 56, 14], ['arm', 33, 56, -14], ['body', 0, 54],
-  ['head', 0, 122]
-];
 
 // `traits` as for a portrait.
 function personPieces(traits) {
   const [, , skin, clothes] = traits.split(' ');
   return {
     head: (p) => p.group('translate(0 4) scale(1.28)', () => head(p, traits, false)),
+    eyes: (p) => p.group('translate(-32 -57) scale(1.28)', () => eyes(p, traits)),
     body(p) {
       solid(
           p, 'M22 6H58C68 8 72 22 75 60Q40 74 5 60C8 22 12 8 22 6Z',
@@ -57,21 +55,6 @@ export function sheet(traits) {
   const drawings = personPieces(traits);
   for (const [name, [x, y]] of Object.entries(places))
     p.group(`translate(${x} ${y})`, () => drawings[name](p));
-  return p;
-}
-
-// Somebody who stands still, as one picture.
-export function person(traits, tool) {
-  const p = new Picture(160, 200);
-  groundShadow(p, 84, 186, 54, 16);
-  const drawings = personPieces(traits);
-  for (const [name, x, y, turn = 0] of standing) {
-    const [, , width, height] = places[name];
-    p.group(
-        `translate(${80 + x} ${190 - y}) rotate(${turn}) translate(${- width / 2} ${- height / 2})`,
-        () => drawings[name](p));
-  }
-  if (tool) paint(p, tool, {x: 126, y: 146, size: 62});
   return p;
 }
 

@@ -1,4 +1,5 @@
 // Paints icons of the package as solid, lit things: shadow, rim, ink line, body, edges of light.
+import {paintHead} from './heads.mjs';
 import {outline} from './outline.mjs';
 import {rim as rimColor} from './palette.mjs';
 import {darker, lighter, mix} from './svg.mjs';
@@ -21,6 +22,7 @@ function body(p, d, color) {
 // `rim` parts it from whatever lies behind.
 export function paint(p, recipe, {x, y, size, turn = 0, rim = false}) {
   const [icon, color, ...rest] = recipe.split(' ');
+  if (paintHead(p, icon, {x, y, size, rim})) return;
   const inside = rest[0]?.includes(',') ? undefined : rest.shift();
   const {d, edge, piece} = outline(icon);
   const open = inside === 'none';

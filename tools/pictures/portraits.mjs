@@ -64,16 +64,42 @@ export function solid(p, d, color, width = 2.6) {
   p.path(d, {fill: p.linear({0: lighter(color, 0.42), 0.45: color, 1: darker(color, 0.28)})});
 }
 
-function eye(p, x, color, girl) {
+const out = (x) => x < 50 ? -1 : 1;
+function openEye(p, x, color, girl) {
   p.ellipse(x, 57, 6.6, 8, {fill: '#ffffff'});
   p.ellipse(x, 58, 5.4, 7, {fill: p.linear([darker(color, 0.65), color, lighter(color, 0.5)])});
   p.ellipse(x, 57.5, 2.7, 4, {fill: '#1c0f1c'});
   p.ellipse(x - 1.8, 54.4, 2, 2.5, {fill: '#ffffff'});
   p.circle(x + 2, 61, 1.1, {fill: '#ffffff', 'fill-opacity': 0.9});
-  const out = x < 50 ? -1 : 1;
-  const lash =
-      `M${x - 7 * out} 52.5Q${x} 46.5 ${x + 7.5 * out} 53.5` + (girl ? `L${x + 10 * out} 51` : '');
+  const lash = `M${x - 7 * out(x)} 52.5Q${x} 46.5 ${x + 7.5 * out(x)} 53.5` +
+      (girl ? `L${x + 10 * out(x)} 51` : '');
   p.path(lash, {...line, fill: 'none', stroke: '#2a1420', 'stroke-width': 2.6});
+}
+// Nothing of it shows beside an open one.
+function closedEye(p, x) {
+  p.path(
+      `M${x - 4.8} 58Q${x} 62.5 ${x + 4.8} 58`,
+      {...line, fill: 'none', stroke: '#2a1420', 'stroke-width': 2.5});
+}
+
+const read = (traits) => {
+  const [style, color, skin, clothes, ...rest] = traits.split(' ');
+  const worn =
+      rest.filter((one) => one.includes('#') && one[0] !== '#').map((one) => one.split('#'));
+  return {
+    style,
+    color,
+    skin,
+    clothes,
+    worn,
+    girl: rest.includes('girl'),
+    iris: rest.find((one) => one[0] === '#') ?? '#7a4a2a',
+  };
+};
+
+export function eyes(p, traits) {
+  const {girl, iris} = read(traits);
+  for (const x of [39, 61]) openEye(p, x, iris, girl);
 }
 
 const extras = {
@@ -152,14 +178,10 @@ function shoulders(p, skin, clothes) {
   });
 }
 
-// `bust`: with neck and shoulders. Traits: "long #5a2a1a #ffdcb8 #d0403a flower#ff8ab0 girl
-// #3a9a5a"; the last colour is the eyes'.
+// `bust`: with neck and shoulders; without, the eyes are closed. Traits: "long #5a2a1a #ffdcb8
+// #d0403a flower#ff8ab0 girl #3a9a5a"; the last colour is the eyes'.
 export function head(p, traits, bust = true) {
-  const [style, color, skin, clothes, ...rest] = traits.split(' ');
-  const girl = rest.includes('girl');
-  const eyes = rest.find((one) => one[0] === '#') ?? '#7a4a2a';
-  const worn =
-      rest.filter((one) => one.includes('#') && one[0] !== '#').map((one) => one.split('#'));
+  const {style, color, skin, clothes, worn, girl} = read(traits);
   solid(p, hair[style].back, darker(color, 0.12));
   if (bust) shoulders(p, skin, clothes);
   for (const x of [25, 75])
@@ -170,7 +192,10 @@ export function head(p, traits, bust = true) {
     fill: p.radial({0: lighter(skin, 0.4), 0.6: skin, 1: darker(skin, 0.14)}, [0.5, 0.5, 0.62])
   });
   for (const x of [33.5, 66.5]) p.ellipse(x, 67, 4.6, 2.8, {fill: '#ff6a5a', 'fill-opacity': 0.35});
-  for (const x of [39, 61]) eye(p, x, eyes, girl);
+  if (bust)
+    eyes(p, traits);
+  else
+    for (const x of [39, 61]) closedEye(p, x);
   const brow = girl ? 'M33 47Q38 43.5 43 46M67 47Q62 43.5 57 46' : 'M32 45L43.5 48M68 45L56.5 48';
   p.path(
       brow, {...line, fill: 'none', stroke: darker(color, 0.45), 'stroke-width': girl ? 1.8 : 3});

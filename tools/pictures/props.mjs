@@ -1,5 +1,4 @@
 // Trees, furniture and people of the town. The lower edge of each picture stands on the ground.
-import {person} from './figures.mjs';
 import {box, lantern, planks, solid} from './houses.mjs';
 import {blob, circlePath, flower, foliage, groundShadow, line, pine, random, stone, trunk, tufts} from './nature.mjs';
 import {paint} from './painted.mjs';
@@ -257,12 +256,4 @@ export const props = {
   teleport_2: () => teleport('#f0503a'),
   teleport_3: () => teleport('#4ac04a'),
   door_light: doorLight,
-  npc_clan: () => person('tail #2a2a4a #ffdcc0 #4a5ab0 girl crown#ffc93a #5a6ad0'),
-  npc_smithy_equipment: () =>
-      person('elder #8a4a24 #e8b488 #7a5a3a beard#a0582a #5a3a2a', 'flat-hammer #a8b4c4 #8a5a34'),
-  npc_smithy_weapon: () =>
-      person('spiky #3a3a4a #e8b488 #b04a3a band#ffc93a #5a3a2a', 'shuriken #c8d4e4 #5a6a80'),
-  npc_farm: () =>
-      person('short #7a4a24 #f0c090 #5a9a4a hat#e8c060 #5a7a3a', 'watering-can #4fa8f0'),
-  npc_merchant: () => person('curly #3a2430 #d89a6a #b04a8a band#ffc93a #6a3a1a'),
 };

@@ -1,7 +1,8 @@
 // Skeletons of the people, pets and monsters that the table has: which rig, with which pictures.
-import {animal} from './animals.mjs';
+import {animal, asleep} from './animals.mjs';
+import {godPieces, godRig, gods} from './gods.mjs';
 
-const pets = {
+export const pets = {
   1: {
     color: '#f0b060',
     belly: '#fff0d8',
@@ -117,7 +118,7 @@ const bodies = {
   13: {color: '#f0e8d8', belly: '#c8bca8'},
   14: {color: '#5a9a6a', belly: '#c8e0a0', tail: 'spiked'},
 };
-// Pictures of the world's bosses, by their number.
+// The gods, by their number as the world's bosses.
 const bosses = {
   1: 21,
   2: 22,
@@ -127,45 +128,48 @@ const bosses = {
 
 const rig = (use, pictures) => `<rig use="Rigs/${use}"` +
     Object.entries(pictures).map(([name, path]) => ` ${name}="${path}"`).join('') + '/>\n';
-const idsOf = (table, folder) =>
-    Object.keys(table.find((one) => one.folder === `_QVEX/_Pack/${folder}`).pictures);
+const idsOf = (table, folder) => Object.keys(table.find((one) => one.folder === folder).pictures);
 
-// The sheets of animals.
+const godPath = (id) => `_QVEX/_Pack/Monster/${id}/${id}`;
+
+// The sheets of animals, and the pieces of gods.
 export function* animals() {
   for (const [id, traits] of Object.entries(pets))
     yield [`_QVEX/_Pack/Pet/${id}/${id}_Pieces`, animal(traits)];
   for (const [id, traits] of Object.entries(bodies))
     yield [`_QVEX/_Pack/Monster/${id}/${id}_Pieces`, animal({eyes: '#000000', ...traits})];
+  for (const [id, god] of Object.entries(gods)) yield* godPieces(god, godPath(id));
+  for (const [name, draw] of Object.entries(asleep)) yield [`Look/asleep_${name}`, draw(pets[4])];
 }
 
 export function* rigs(table) {
-  for (const id of idsOf(table, 'Avatar/AvtHero')) {
+  for (const id of idsOf(table, '_QVEX/_Pack/Avatar/AvtHero')) {
     const path = `_QVEX/BaseHero/${id}/${id}`;
     yield [`${path}_SkeletonData`, rig('Hero', {
              sheet: `${path}_Pieces`,
              weapon: `_QVEX/_Pack/Weapon/${id}`
            })];
   }
-  yield ['Look/Person/guide_SkeletonData', rig('Hero', {
-           sheet: 'Look/Person/guide_Pieces',
-           weapon: '_QVEX/_Pack/Weapon/1'
-         })];
-  for (const id of idsOf(table, 'PetHead')) {
+  for (const name of idsOf(table, 'Look/Person')) {
+    const path = `Look/Person/${name}`;
+    yield [`${path}_SkeletonData`, rig('Hero', {sheet: `${path}_Pieces`, weapon: `${path}_Tool`})];
+  }
+  for (const id of idsOf(table, '_QVEX/_Pack/PetHead')) {
     const path = `_QVEX/_Pack/Pet/${id}/${id}`;
     yield [
       `${path}_SkeletonData`, id in pets ? rig(birds.has(id) ? 'Bird' : 'Beast', {sheet: `${path}_Pieces`}) :
                                            rig('Creature', {whole: `_QVEX/_Pack/PetHead/${id}`})
     ];
   }
-  for (const id of idsOf(table, 'MonsterHead')) {
+  for (const id of idsOf(table, '_QVEX/_Pack/MonsterHead')) {
+    if (id in gods) continue;
     const path = `_QVEX/_Pack/Monster/${id}/${id}`, head = `_QVEX/_Pack/MonsterHead/${id}`;
     yield [`${path}_SkeletonData`, id in bodies ? rig('Monster', {sheet: `${path}_Pieces`, head}) : rig('Creature', {
              whole: head
            })];
   }
   for (const [number, id] of Object.entries(bosses)) {
-    yield [`_QVEX/_Pack/Monster/Boss/${number}/${number}_SkeletonData`, rig('Creature', {
-             whole: `_QVEX/_Pack/MonsterHead/${id}`
-           })];
+    yield [`${godPath(id)}_SkeletonData`, godRig(gods[id], godPath(id))];
+    yield [`_QVEX/_Pack/Monster/Boss/${number}/${number}_SkeletonData`, `<rig use="${godPath(id)}_SkeletonData"/>\n`];
   }
 }

@@ -16,10 +16,10 @@ export const emblems = {
   farm_gate: 'barn #e0504a #fff0d0',
   pet_hut: 'paw #f0b080 #a8643a',
   lucky_wheel: 'cartwheel #f0a03a #fff0d0',
-  shrine_water: 'sea-serpent #4fb0f8 #e0f8ff',
-  shrine_earth: 'anubis #e0b060 #5a3a6a',
-  shrine_fire: 'dragon-head #f0603a #ffe080',
-  shrine_metal: 'lightning-mask #8a9ad8 #ffe04a',
+  shrine_water: 'god-22',
+  shrine_earth: 'god-24',
+  shrine_fire: 'god-23',
+  shrine_metal: 'god-21',
   notice_board: 'scroll-unfurled #f0d8a0 #c09a60',
   tent_red: 'camping-tent #d8503a #ffe0c0',
   tent_blue: 'camping-tent #3f7fc8 #d8f0ff',
@@ -60,5 +60,5 @@ function sign(emblem) {
   return p;
 }
 
-export const signs =
-    () => Object.entries(places).map(([number, emblem]) => [`sign_${number}`, sign(emblem)]);
+export const signs = () =>
+    Object.entries(places).map(([number, emblem]) => [`sign_${number}`, sign(emblem)]);

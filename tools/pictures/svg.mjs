@@ -24,7 +24,7 @@ const percent = (places) =>
     Object.fromEntries(Object.entries(places).map(([name, v]) => [name, `${round(v * 100)}%`]));
 
 export class Picture {
-  #gradients = new Map();
+  #shared = new Map();
   #body = [];
 
   // `border`: left, top, right and bottom edges that keep their size when the picture is stretched.
@@ -47,8 +47,8 @@ export class Picture {
             })
             .join('');
     const key = kind + attributes(percent(place)) + text;
-    if (!this.#gradients.has(key)) this.#gradients.set(key, `g${this.#gradients.size}`);
-    return `url(#${this.#gradients.get(key)})`;
+    if (!this.#shared.has(key)) this.#shared.set(key, `g${this.#shared.size}`);
+    return `url(#${this.#shared.get(key)})`;
   }
 
   // Paints for `fill` and `stroke`. Stops: colours or [colour, opacity], evenly placed, or by their
@@ -84,20 +84,50 @@ export class Picture {
     return this;
   }
 
+  // What `draw` adds shows only within the shape.
+  within(d, draw) {
+    const clip = `clipPath<path${attributes({d})}/>`;
+    if (!this.#shared.has(clip)) this.#shared.set(clip, `g${this.#shared.size}`);
+    this.#body.push(`<g clip-path="url(#${this.#shared.get(clip)})">`);
+    draw(this);
+    this.#body.push('</g>');
+    return this;
+  }
+
   // Another picture within this one.
   add(picture, transform) {
-    const ids = new Map([...picture.#gradients].map(([key, id]) => {
-      if (!this.#gradients.has(key)) this.#gradients.set(key, `g${this.#gradients.size}`);
-      return [id, this.#gradients.get(key)];
+    const ids = new Map([...picture.#shared].map(([key, id]) => {
+      if (!this.#shared.has(key)) this.#shared.set(key, `g${this.#shared.size}`);
+      return [id, this.#shared.get(key)];
     }));
     const own = picture.#body.map(
         (text) => text.replace(/url\(#(g\d+)\)/g, (_, id) => `url(#${ids.get(id)})`));
     return this.group(transform, () => this.#body.push(...own));
   }
 
+  // Its solid shapes in one colour, wider by `more` on every side.
+  silhouette(color, more) {
+    const p = new Picture(this.width, this.height);
+    let hidden = 0;  // groups within one that is cut off
+    for (const text of this.#body) {
+      if (hidden || text.startsWith('<g clip')) {
+        hidden += text === '</g>' ? -1 : text.startsWith('<g') ? 1 : 0;
+      } else if (text.startsWith('<g') || text === '</g>') {
+        p.#body.push(text);
+      } else if (!/ fill="(url|none)/.test(text)) {
+        const width = Number(text.match(/stroke-width="([^"]+)/)?.[1] ?? 0) + 2 * more;
+        const look =
+            {fill: color, stroke: color, 'stroke-width': width, 'stroke-linejoin': 'round'};
+        p.#body.push(text.replace(/ (fill|stroke)[\w-]*="[^"]*"/g, '')
+                         .replace('/>', `${attributes(look)}/>`));
+      }
+    }
+    return p;
+  }
+
   toString() {
-    const gradients = [...this.#gradients].map(([key, id]) => {
-      const kind = key.match(/^\w+Gradient/)[0];
+    const shared = [...this.#shared].map(([key, id]) => {
+      const kind = key.match(/^\w+/)[0];
       const split = key.indexOf('<');
       return `<${kind} id="${id}"${key.slice(kind.length, split)}>${key.slice(split)}</${kind}>`;
     });
@@ -109,7 +139,7 @@ export class Picture {
     });
     return (
         `<svg xmlns="http://www.w3.org/2000/svg"${size}>` +
-        (gradients.length ? `<defs>${gradients.join('')}</defs>` : '') + this.#body.join('\n') +
+        (shared.length ? `<defs>${shared.join('')}</defs>` : '') + this.#body.join('\n') +
         '</svg>\n');
   }
 }

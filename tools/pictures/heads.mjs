@@ -1,0 +1,44 @@
+// Heads of pets and gods, which recipes name as they do icons: those of the figures that one meets.
+import {backs, face, openEyes} from './animals.mjs';
+import {gods} from './gods.mjs';
+import {rim as rimColor} from './palette.mjs';
+import {pets} from './rigs.mjs';
+import {Picture} from './svg.mjs';
+
+// Around each head, from left and top to right and bottom.
+const boxes = {
+  long: [4, -18, 96, 90],
+  none: [4, 10, 96, 90]
+};
+const box = ({ears, mark, back}) => back ?
+    [-20, -12, 120, 104] :
+    boxes[mark?.[0] === 'horn' || mark?.[0] === 'crest' ? 'long' : ears ?? 'none'] ??
+        [0, 0, 100, 90];
+
+// With what it carries on its back.
+function petHead(p, traits) {
+  const [back, color] = traits.back ?? ['none'];
+  p.group('translate(-22 4)', () => backs[back](p, color));
+  face(p, traits);
+  openEyes(p, traits);
+}
+
+const all = new Map([
+  ...Object.entries(pets).map(
+      ([id, traits]) => [`pet-${id}`, [(p) => petHead(p, traits), box(traits)]]),
+  ...Object.entries(gods).map(([id, god]) => [`god-${id}`, god.head]),
+]);
+
+// Whether there is one of that name. It is as large as a square of that size.
+export function paintHead(p, name, {x, y, size, rim}) {
+  if (!all.has(name)) return false;
+  const [draw, [left, top, right, bottom]] = all.get(name);
+  const scale = size / Math.sqrt((right - left) * (bottom - top));
+  const head = new Picture(right - left, bottom - top);
+  draw(head);
+  const place = `translate(${x} ${y}) scale(${scale}) translate(${- (left + right) / 2} ${
+      - (top + bottom) / 2})`;
+  if (rim) p.add(head.silhouette(rimColor, size / 36 / scale), place);
+  p.add(head, place);
+  return true;
+}
