@@ -297,8 +297,7 @@ const land = (seed, colors, far, things, light) => () => {
   }
   for (const [thing, x, size] of things) {
     const picture = wildProps[thing]();
-    p.add(
-        picture, `translate(${x} ${round(top(x) + 24 - picture.height * size)}) scale(${size})`);
+    p.add(picture, `translate(${x} ${round(top(x) + 24 - picture.height * size)}) scale(${size})`);
   }
   glowing(p, rnd, 46, light);
   return p;
@@ -418,17 +417,21 @@ const arena = (seed, {colors, stone, sand, cloth, isNight}) => () => {
       p.circle(round(head), round(top + 22), 16, {fill: rnd.pick(cloth)});
       p.circle(round(head), round(top), 11, {fill: rnd.pick(['#f0c8a0', '#d8a078', '#a87450'])});
     }
-    p.path(
-        `M-20 ${y + 64}Q${width / 2} ${y - 28} ${width + 20} ${y + 64}V${height}H-20Z`,
-        {fill: p.linear({0: lighter(stone, 0.35), 0.1: stone, 0.4: darker(stone, 0.4)}), stroke: ink, 'stroke-width': 4});
+    p.path(`M-20 ${y + 64}Q${width / 2} ${y - 28} ${width + 20} ${y + 64}V${height}H-20Z`, {
+      fill: p.linear({0: lighter(stone, 0.35), 0.1: stone, 0.4: darker(stone, 0.4)}),
+      stroke: ink,
+      'stroke-width': 4
+    });
   }
   for (let x = 90; x < width; x += 190) {
     const y = 246 + bend(x, 44);
     solid(p, `M${x - 30} ${y}h60v92l-30 -20l-30 20z`, rnd.pick(cloth), 4);
   }
-  p.path(
-      `M-20 400Q${width / 2} 296 ${width + 20} 400V${height + 20}H-20Z`,
-      {fill: p.linear([lighter(sand, 0.4), sand, darker(sand, 0.2)]), stroke: darker(sand, 0.5), 'stroke-width': 6});
+  p.path(`M-20 400Q${width / 2} 296 ${width + 20} 400V${height + 20}H-20Z`, {
+    fill: p.linear([lighter(sand, 0.4), sand, darker(sand, 0.2)]),
+    stroke: darker(sand, 0.5),
+    'stroke-width': 6
+  });
   for (let i = 0; i < 130; ++i)
     p.ellipse(
         round(rnd() * width), round(rnd.between(420, height)), round(rnd.between(5, 26)), 3,
@@ -469,6 +472,23 @@ function emblem() {
   return p;
 }
 
+// As a picture that hangs on a wall.
+function framed(drawn) {
+  const {width: w, height: h, viewBox: [left, top, wide]} = drawn;
+  const p = new Picture(w, h);
+  p.within(
+      box(3, 3, w - 6, h - 6, 20),
+      () => p.add(drawn, `scale(${w / wide}) translate(${- left} ${- top})`));
+  for (const [inset, stroke, thick] of [
+           [7, ink, 14], [7, p.linear(gold), 9], [3.8, gold[0], 1.6], [13, ink, 3]])
+    p.rect(
+        inset, inset, w - 2 * inset, h - 2 * inset, 24 - inset,
+        {fill: 'none', stroke, 'stroke-width': thick});
+  for (const x of [13, w - 13])
+    for (const y of [13, h - 13]) gem(p, x, y, 6.5, '#3f95f0');
+  return p;
+}
+
 export const backdrops = {
   '_QVEX/Login/Images/background': login,
   '_QVEX/Login/Images/create_character': stage,
@@ -489,6 +509,6 @@ export const backdrops = {
     cloth: ['#a8304a', '#2f5ab0', '#b07a2a', '#5a9a4a', '#c8c0e8'],
     isNight: true,
   }),
-  ...Object.fromEntries(
-      Object.entries(lands).map(([id, draw]) => [`_QVEX/_Pack/MapCampaign/${id}`, draw])),
+  ...Object.fromEntries(Object.entries(lands).map(
+      ([id, draw]) => [`_QVEX/_Pack/MapCampaign/${id}`, () => framed(draw())])),
 };
