@@ -300,7 +300,7 @@ void Elements::Trim() {
   Renderer::Get()->Trim(shown);
 }
 
-std::vector<GameObject*> Elements::HitsAt(Vector2 pixel) {
+std::vector<GameObject*> Elements::HitsAt(Vector2 pixel, float leastButton) {
   Update();
   const Vector2 place{pixel.x, screen_.y - pixel.y};
   const SDL_Point point{static_cast<int>(place.x), static_cast<int>(place.y)};
@@ -313,8 +313,14 @@ std::vector<GameObject*> Elements::HitsAt(Vector2 pixel) {
     if (!target || !SDL_PointInRect(&point, &element.clip)) return;
     const Transform toPixels = ToPixels(element);
     if (toPixels.a * toPixels.d == toPixels.b * toPixels.c) return;  // its scale is 0
-    if (element.object->LocalRect().Contains(toPixels.Undo(place)) &&
-        !World::Stage::Leaves(element.object))
+    Rect area = element.object->LocalRect();
+    if (leastButton > 0 && element.object->GetComponent<Button>()) {
+      const float scale = std::sqrt(std::abs(toPixels.a * toPixels.d - toPixels.b * toPixels.c));
+      const float least = leastButton * Screen::Scale() / scale;
+      const Vector2 more{std::max(0.0f, least - area.width), std::max(0.0f, least - area.height)};
+      area = {area.x - more.x / 2, area.y - more.y / 2, area.width + more.x, area.height + more.y};
+    }
+    if (area.Contains(toPixels.Undo(place)) && !World::Stage::Leaves(element.object))
       hits.push_back(element.object);
   };
   for (auto i = order_.rbegin(); i != order_.rend(); ++i) look(elements_[*i]);

@@ -12,7 +12,8 @@ class Elements {
 
   void Update();
   void Draw();
-  std::vector<GameObject*> HitsAt(Vector2 pixel);  // front first
+  // Front first. Buttons count as at least so large, in canvas units.
+  std::vector<GameObject*> HitsAt(Vector2 pixel, float leastButton = 0);
   // Those with a layout of their own that something has changed in since the last call.
   std::vector<Ref<GameObject>> TakeUnarranged() { return std::exchange(unarranged_, {}); }
   const std::vector<Ref<ScrollView>>& ScrollViews() const { return scrollViews_; }

@@ -16,6 +16,7 @@ namespace {
 
 constexpr float kDragStart = 10;        // canvas units
 constexpr float kSameSpot = 30;         // canvas units
+constexpr float kFinger = 72;           // canvas units
 constexpr double kTwoTapsAtOnce = 0.3;  // seconds
 constexpr auto kKeys = static_cast<std::size_t>(Key::N9) + 1;
 
@@ -70,6 +71,22 @@ GameObject* FrontAt(Vector2 pixel) {
   return hits.empty() ? nullptr : hits.front();
 }
 
+// Who takes a press there. Beside a button smaller than a finger that button is meant, unless the
+// finger meets another control; one that the button lies in is none.
+GameObject* PressedAt(Vector2 pixel) {
+  GameObject* front = FrontAt(pixel);
+  GameObject* taker = Taker(front, &PointerHandler::TakesPress);
+  const auto hits = Elements::Get().HitsAt(pixel, kFinger);
+  const auto distance = [pixel](const GameObject* object) {
+    return (Screen::FromCanvas(object->ToRoot(object->LocalRect().Center())) - pixel).Length();
+  };
+  const auto end = std::ranges::find(hits, front);
+  const auto nearest = std::ranges::min_element(hits.begin(), end, {}, distance);
+  const bool isMeant = nearest != end && (!taker || taker == Taker((*nearest)->Parent(),
+                                                                   &PointerHandler::TakesPress));
+  return isMeant ? *nearest : taker;
+}
+
 // The nearest object there that ran until now.
 GameObject* StopAt(GameObject* front) {
   GameObject* stopped = nullptr;
@@ -109,10 +126,10 @@ bool IsMeantForAnother(GameObject* target, Vector2 position) {
 void Press(Pointer& pointer, const PointerEvent& event) {
   GameObject* front = FrontAt(event.position);
   GameObject* stopped = StopAt(front);
-  pointer.pressed = stopped ? nullptr : Taker(front, &PointerHandler::TakesPress);
+  pointer.pressed = stopped ? nullptr : PressedAt(event.position);
   const bool isLate = IsMeantForAnother(pointer.pressed.Get(), event.position);
   if (isLate) pointer.pressed = nullptr;
-  worldPressed = worldPressed || (event.pointer == 0 && !front && !isLate);
+  worldPressed = worldPressed || (event.pointer == 0 && !front && !pointer.pressed && !isLate);
   pointer.dragged = Taker(stopped ? stopped : front, &PointerHandler::TakesDrag);
   pointer.dragging = pointer.losesClick = false;
   pointer.leads = pointer.pressed && pointer.pressed == pointer.dragged && !IsLed(pointer);
@@ -138,8 +155,7 @@ void Move(Pointer& pointer, const PointerEvent& event) {
 
 void Release(Pointer& pointer, const PointerEvent& event) {
   Tell(pointer.pressed, &PointerHandler::OnPointerUp, event, To::ALL);
-  if (pointer.pressed && !pointer.losesClick &&
-      pointer.pressed == Taker(FrontAt(event.position), &PointerHandler::TakesPress)) {
+  if (pointer.pressed && !pointer.losesClick && pointer.pressed == PressedAt(event.position)) {
     lastClick = {INFINITY, event.position, pointer.pressed};
     Tell(pointer.pressed, &PointerHandler::OnPointerClick, event);
   }

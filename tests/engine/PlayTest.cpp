@@ -140,6 +140,36 @@ TEST_F(EngineTest, TheSecondOfTwoQuickTapsSparesWhatTookTheFirstOnesPlace) {
   EXPECT_EQ(left, 1);
 }
 
+TEST_F(EngineTest, AFingerBesideASmallButtonMeansIt) {
+  Instantiate(Template::Parse("Shop.xml", R"(
+    <Canvas>
+      <Button label="row" size="600 300"><also.Image/>
+        <Button label="plus" size="30 30"><also.Image/></Button>
+        <Button label="minus" pos="50 0" size="30 30"><also.Image/></Button>
+      </Button>
+      <Button label="buy" pos="0 -25" size="100 20"><also.Image/></Button>
+      <Image label="cover" pos="25 170" size="600 300"/>
+    </Canvas>)"));
+  std::string clicked;
+  for (const char* name : {"row", "plus", "minus", "buy"})
+    Find(name)->GetComponent<Button>()->onClick.Add([&, name] { clicked = name; });
+  const auto touch = [&](Vector2 place) {
+    clicked = "";
+    for (const bool down : {true, false}) {
+      Input::PushPointer(0, Screen::FromCanvas(place), down);
+      Frame();
+    }
+    Wait(0.5);  // no second tap
+    return clicked;
+  };
+  EXPECT_EQ(touch({-30, 0}), "plus");
+  EXPECT_EQ(touch({24, 0}), "plus");
+  EXPECT_EQ(touch({27, 0}), "minus");
+  EXPECT_EQ(touch({-50, 0}), "row");
+  EXPECT_EQ(touch({0, -20}), "buy");
+  EXPECT_EQ(touch({0, 25}), "") << "it lies behind something";
+}
+
 TEST_F(EngineTest, AFieldIsWrittenWhereTheCaretStands) {
   Instantiate(Template::Parse("Field.xml", R"(
     <Canvas>
