@@ -47,6 +47,7 @@ void CellRewardStatus::SetData(const Ptr<CellRewardState>& chest, int points, bo
   const bool isReady = isChest && chest->m_Status == StatusType::CAN_COLLECT;
   gameItem->SetActive(isChest);
   textPoint->SetActive(isChest);
+  goPointGround->SetActive(isChest);
   imgState->SetActive(isChest && !isLast);
   goButtonReceive->SetActive(isReady);
   goAnimReceive->SetActive(isReady);
@@ -65,6 +66,7 @@ void CellRewardStatus::ShowMark(bool isReached) {
       Utils::LoadSpriteFromAtlas("ImgCommon", isReached ? "icon_state" : "rect_12"));
   imgState->SetNativeSize();
   textPoint->SetColor(isReached ? reached : Color());
+  goPointGround->SetActive(!isReached);
 }
 
 DESCRIBE_CLASS(CellHomeQuest)

@@ -58,7 +58,7 @@ class CellRewardStatus : public Component {
   void OnClickReceive() { CallCopy(m_CbClickReceive, m_CellRewardData); }
 
   DESCRIBED_CLASS(CellRewardStatus, Component, gameItem, textPoint, imgState, goButtonReceive,
-                  goAnimReceive, OnClickReceive)
+                  goAnimReceive, goPointGround, OnClickReceive)
 
  private:
   void ShowMark(bool isReached);
@@ -66,7 +66,7 @@ class CellRewardStatus : public Component {
   Ref<GameItem> gameItem;
   Ref<Text> textPoint;
   Ref<Image> imgState;
-  Ref<GameObject> goButtonReceive, goAnimReceive;
+  Ref<GameObject> goButtonReceive, goAnimReceive, goPointGround;
   Ptr<CellRewardState> m_CellRewardData;
   std::function<void(const Ptr<CellRewardState>&)> m_CbClickReceive;
 };
