@@ -142,9 +142,8 @@ void PopupItemEquipmentInfo::SetActionLockDestroyCb(EquipmentAction callback) {
 
 void PopupItemEquipmentInfo::ShowLock() {
   const bool isLocked = m_ItemEquipModel->m_IsLockDestroy;
-  Ref(m_ButtonLockDestroy->GetComponent<Image>())
-      ->SetSprite(
-          Utils::LoadSpriteFromAtlas("ImgCommon", isLocked ? "icon_lock_red" : "icon_lock_green"));
+  m_ImgLock->SetSprite(
+      Utils::LoadSpriteFromAtlas("ImgCommon", isLocked ? "icon_lock_red" : "icon_lock_green"));
   m_TextLock->SetText(Label(isLocked ? "LBL_LOCK_1" : "LBL_UNLOCK_1"));
   Utils::SetColorOnDark(*m_TextLock, isLocked ? Color{1, 0, 0} : Color{0, 1, 0});
 }

@@ -31,8 +31,8 @@ class PopupItemEquipmentInfo : public BasePopup {
                   m_TextLock, m_TextMainPoint, m_TextTime, m_TextTimeCountdown, m_TextDesc,
                   m_TfPoint, m_TfPointFaction, m_PrefabCellPoint, m_ButtonAction1, m_ButtonAction2,
                   m_ButtonLockDestroy, m_PanelButton, m_ButtonUpgrade, m_GoLine2, m_BoxPointFaction,
-                  m_ImgFaction, ButtonAction1Click, ButtonAction2Click, ButtonClickLockDestroy,
-                  ButtonUpgradeClick)
+                  m_ImgFaction, m_ImgLock, ButtonAction1Click, ButtonAction2Click,
+                  ButtonClickLockDestroy, ButtonUpgradeClick)
 
  private:
   void ShowPoints();
@@ -50,7 +50,7 @@ class PopupItemEquipmentInfo : public BasePopup {
   Ref<Text> m_PrefabCellPoint;
   Ref<GameObject> m_ButtonAction1, m_ButtonAction2, m_ButtonLockDestroy, m_PanelButton,
       m_ButtonUpgrade, m_GoLine2, m_BoxPointFaction;
-  Ref<Image> m_ImgFaction;
+  Ref<Image> m_ImgFaction, m_ImgLock;
   bool m_ClosedAfterAction = true;
   Action m_Action1Cb, m_Action2Cb;
   EquipmentAction m_ActionLockDestroyCb;
