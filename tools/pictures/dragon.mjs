@@ -82,6 +82,10 @@ const arm = (side) => (p) => {
     form(
         p, sided(side, `M${x - 11} ${y - 8}L${x + 11} ${y - 6}L${x + dx} ${y + 42}Z`), ivory,
         {edge: 6, shade: 5, light: 2});
+  const scales =
+      'M92 -236Q102 -226 112 -236M120 -244Q130 -234 140 -244M106 -208Q116 -198 126 -208M134 -216Q144 -206 154 -216M120 -180Q130 -170 140 -180';
+  p.path(
+      sided(side, scales), {...line, fill: 'none', stroke: darker(hide, 0.4), 'stroke-width': 5});
   for (const d
            of ['M108 -276L132 -322L142 -264Z', 'M144 -258L184 -282L164 -230Z',
                'M160 -214L196 -216L164 -184Z'])

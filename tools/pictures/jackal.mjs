@@ -131,17 +131,22 @@ function head(p) {
   // Cloth of the head, then the face.
   for (const d of both('M30 -66C72 -60 78 -20 82 44L48 56L34 0Z')) {
     form(p, d, lapis, {shade: 8});
+    const stripes = 'M30 -52L90 -40M30 -30L90 -16M30 -6L90 8M30 20L90 32M30 44L90 54';
+    p.within(
+        d,
+        () => p.path(
+            d.startsWith('M-') ? mirrored(stripes) : stripes,
+            {fill: 'none', stroke: gold, 'stroke-width': 8}));
   }
-  for (const d of both('M50 -48L74 -40M56 -24L79 -16M54 2L81 8M50 28L82 32'))
-    p.path(d, {...line, fill: 'none', stroke: gold, 'stroke-width': 7});
   form(
       p,
       'M0 -76C36 -76 52 -52 46 -24C42 -4 26 8 22 30C18 50 12 56 0 56C-12 56 -18 50 -22 30C-26 8 -42 -4 -46 -24C-52 -52 -36 -76 0 -76Z',
       fur, {shade: 10, light: 6});
   p.path('M-14 -4C-10 -20 10 -20 14 -4L12 34H-12Z', {fill: lighter(fur, 0.22)});
   p.path('M-13 34C-13 24 13 24 13 34C13 44 6 48 0 48C-6 48 -13 44 -13 34Z', {fill: '#140c1c'});
+  for (const d of both('M9 46L21 34L17 64Z')) form(p, d, '#fff6e0', {edge: 5, shade: 3, light: 1});
   p.ellipse(-4, 32, 5, 3, {fill: '#ffffff', 'fill-opacity': 0.6});
-  for (const x of [-24, 24]) glow(p, x, -24, 24, 18, eye);
+  for (const x of [-24, 24]) glow(p, x, -24, 32, 24, eye);
   for (const d of both('M8 -16C16 -32 30 -36 44 -34C40 -20 26 -10 8 -16Z'))
     p.path(d, {...line, fill: p.linear(['#ffffff', eye]), stroke: '#140c1c', 'stroke-width': 5});
   for (const d of both('M40 -32L56 -36M22 -12L26 6'))

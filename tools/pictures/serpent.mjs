@@ -80,7 +80,7 @@ function jaw(p) {
   p.path(
       'M-38 -14C-38 26 -18 46 0 46C18 46 38 26 38 -14Z',
       {fill: '#7a1a3a', stroke: '#2a0a20', 'stroke-width': 4});
-  p.path('M-14 42C-14 16 14 16 14 42Q0 50 -14 42Z', {fill: '#f0607a'});
+  form(p, 'M-6 12H6L5 52L18 78L0 62L-18 78L-5 52Z', '#f0507a', {edge: 6, shade: 3, light: 2});
   for (const d of both('M22 38L32 8L38 26Z'))
     p.path(d, {...line, fill: ivory, stroke: '#2a1a30', 'stroke-width': 3.5});
 }
@@ -161,7 +161,7 @@ export const serpent = {
     ['waveLeft', 'all', [-140, 0], [-246, -118, -50, 16], wave(-1), 2],
     ['waveRight', 'all', [140, 0], [50, -118, 246, 16], wave(1), 2],
     ['head', 'body', [0, -350], [-150, -516, 150, -320], lift(skull), 4],
-    ['jaw', 'head', [0, -384], [-60, -400, 60, -306], lift(jaw), 3],
+    ['jaw', 'head', [0, -384], [-60, -400, 60, -290], lift(jaw), 3],
     ['whiskerLeft', 'head', [-44, -374], [-100, -386, -34, -270], lift(whisker(-1)), 3],
     ['whiskerRight', 'head', [44, -374], [34, -386, 100, -270], lift(whisker(1)), 3],
   ],

@@ -11,10 +11,14 @@ function rivets(p, places, color = brass) {
     p.circle(x, y, 3.6, {fill: lighter(color, 0.5), stroke: '#2a1a30', 'stroke-width': 2});
 }
 const spark = (p, d, width = 5) => {
-  p.path(
-      d,
-      {...line, fill: 'none', stroke: storm, 'stroke-width': width * 2.6, 'stroke-opacity': 0.4});
-  p.path(d, {...line, fill: 'none', stroke: '#fffbd8', 'stroke-width': width});
+  p.path(d, {
+    ...line,
+    fill: 'none',
+    stroke: '#2f5ae0',
+    'stroke-width': width * 2.4,
+    'stroke-opacity': 0.8
+  });
+  p.path(d, {...line, fill: 'none', stroke: '#fff27a', 'stroke-width': width});
 };
 
 function head(p) {
@@ -80,7 +84,7 @@ const arm = (side) => (p) => {
   const own = (d) => side > 0 ? d : mirrored(d);
   form(
       p, own('M96 -262C122 -264 146 -240 146 -206L142 -176H100C92 -206 88 -238 96 -262Z'),
-      '#c88868');
+      '#b0705a');
   form(p, own('M92 -196Q122 -210 154 -194L162 -140Q128 -124 94 -140Z'), steel, {shade: 11});
   form(
       p, own('M96 -146Q128 -132 160 -146L166 -116Q160 -94 130 -92Q98 -94 92 -116Z'), dark,
@@ -91,6 +95,20 @@ const arm = (side) => (p) => {
   p.path(
       own('M94 -168Q126 -154 158 -168'), {...line, fill: 'none', stroke: brass, 'stroke-width': 6});
 };
+// Closed about the hammer.
+function fingers(p) {
+  for (const y of [-138, -124, -110])
+    form(
+        p, `M98 ${y}H132Q138 ${y} 138 ${y + 6}Q138 ${y + 12} 132 ${y + 12}H98Z`, dark,
+        {edge: 6, shade: 3, light: 2});
+}
+// Lightning that he holds in his other hand.
+function charge(p) {
+  glow(p, -130, -88, 62, 62, storm);
+  spark(p, 'M-130 -100L-150 -78L-134 -72L-152 -40', 6);
+  spark(p, 'M-124 -98L-108 -72L-122 -66L-106 -34', 5);
+  spark(p, 'M-146 -106L-172 -100L-164 -88L-184 -78', 4);
+}
 const pauldron = (side) => (p) => {
   const own = (d) => side > 0 ? d : mirrored(d);
   for (const d of ['M112 -318L126 -364L138 -306Z', 'M146 -300L178 -334L168 -282Z'])
@@ -161,6 +179,8 @@ export const thunder = {
       'hammer', 'armRight', [128, -116], [-6, -180, 236, 40],
       (p) => p.group('translate(-14 0)', () => hammer(p)), 1
     ],
+    ['fingers', 'armRight', [115, -116], [88, -148, 148, -90], fingers, 1],
+    ['charge', 'armLeft', [-130, -88], [-194, -152, -66, -24], charge, 1],
     ['shoulderLeft', 'body', [-112, -250], [-192, -374, -58, -214], pauldron(-1), 2],
     ['shoulderRight', 'body', [112, -250], [58, -374, 192, -214], pauldron(1), 2],
     [
@@ -175,6 +195,7 @@ export const thunder = {
   <shoulderLeft y="0:0 1.3:5 2.6:0"/> <shoulderRight y="0:0 1.3:5 2.6:0"/>
   <armLeft turn="0:0 1.3:-5 2.6:0"/>
   <drums turn="0:-7 1.3:7 2.6:-7"/>
+  <charge alpha="0:1 0.2:0.5 0.3:1 0.9:0.4 1:1 1.1:0.6 1.7:1 1.8:0.3 1.9:1 2.6:1" scaleX="0:1 0.99:1 1:-1 1.79:-1 1.8:1"/>
   <sparks alpha="0:0 0.5:0 0.52:1 0.6:0.3 0.64:1 0.8:0 1.9:0 1.92:1 2.06:0"/>
 </animation>
 <animation name="run Run" seconds="0.9">
