@@ -1,6 +1,7 @@
 // The pieces by which people move, on one sheet of 256 x 128 for each hero.
 import {box, solid} from './houses.mjs';
 import {line} from './nature.mjs';
+import {paint} from './painted.mjs';
 import {gold, ink} from './palette.mjs';
 import {eyes, head} from './portraits.mjs';
 import {darker, lighter, Picture} from './svg.mjs';
@@ -58,10 +59,14 @@ export function sheet(traits) {
   return p;
 }
 
-// Sheets of the heroes whose portraits the table has.
+// Of the heroes whose portraits the table has: the sheet, and the weapon in the hand.
 export function* figures(table) {
   const {pictures} = table.find((one) => one.as === 'hero');
+  const weapons = table.find((one) => one.folder === '_QVEX/_Pack/Weapon').pictures;
   for (const [id, recipe] of Object.entries(pictures)) {
-    yield [`_QVEX/BaseHero/${id}/${id}_Pieces`, sheet(recipe.slice(2))];
+    const path = `_QVEX/BaseHero/${id}/${id}`, weapon = new Picture(96, 96);
+    paint(weapon, weapons[id], {x: 48, y: 47, size: 82});
+    yield [`${path}_Pieces`, sheet(recipe.slice(2))];
+    yield [`${path}_Weapon`, weapon];
   }
 }

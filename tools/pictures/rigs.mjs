@@ -147,7 +147,7 @@ export function* rigs(table) {
     const path = `_QVEX/BaseHero/${id}/${id}`;
     yield [`${path}_SkeletonData`, rig('Hero', {
              sheet: `${path}_Pieces`,
-             weapon: `_QVEX/_Pack/Weapon/${id}`
+             weapon: `${path}_Weapon`
            })];
   }
   for (const name of idsOf(table, 'Look/Person')) {
@@ -163,7 +163,7 @@ export function* rigs(table) {
   }
   for (const id of idsOf(table, '_QVEX/_Pack/MonsterHead')) {
     if (id in gods) continue;
-    const path = `_QVEX/_Pack/Monster/${id}/${id}`, head = `_QVEX/_Pack/MonsterHead/${id}`;
+    const path = `_QVEX/_Pack/Monster/${id}/${id}`, head = `_QVEX/_Pack/Monster/${id}_Head`;
     yield [`${path}_SkeletonData`, id in bodies ? rig('Monster', {sheet: `${path}_Pieces`, head}) : rig('Creature', {
              whole: head
            })];
