@@ -2,6 +2,7 @@
 
 #include "base/GameContext.h"
 #include "base/SoundManager.h"
+#include "engine/Layout.h"
 #include "engine/Time.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
@@ -25,6 +26,12 @@ void ShowOwnEquipment(const Ptr<ItemEquipmentModel>& item) {
     PopupItemEquipmentInfo::ShowUp(own);
 }
 
+// Two rows are about equally long; of more, all but the last are full.
+void SpreadOverRows(const GameObject& container, int cells) {
+  auto& columns = Ref(container.GetComponent<Grid>())->columns;
+  if (cells > columns && cells < 2 * columns) columns = (cells + 1) / 2;
+}
+
 // The template is named after its class.
 template <class T>
 Ref<T> NewPopup() {
@@ -44,6 +51,7 @@ void PopupReveal::AddCells(const List<Ptr<Record>>& items) {
   m_LstGoGameObj = items;
   for (const auto& button : m_CloseButton) button->SetActive(false);
   m_LstGoGameItem = Utils::FillListItemModelToListGameItem(items, m_TfContainer.Get(), 0, false);
+  SpreadOverRows(*m_TfContainer, Size(items));
 }
 
 void PopupReveal::ResumeRevealBonus() {
@@ -169,7 +177,10 @@ void PopupShowBonusWithAction2::ButtonCloseClick() {
 Ref<PopupShowBonusPreview> PopupShowBonusPreview::ShowUp(const Ptr<BonusModel>& bonusModel) {
   if (IsNothing(bonusModel)) return nullptr;
   const auto popup = NewPopup<PopupShowBonusPreview>();
-  if (popup) Utils::FillItemsFromBonusModel(*bonusModel, popup->m_TfContainer.Get(), 1, false);
+  if (!popup) return nullptr;
+  GameObject& container = *popup->m_TfContainer;
+  SpreadOverRows(container,
+                 Size(Utils::FillItemsFromBonusModel(*bonusModel, &container, 1, false)));
   return popup;
 }
 
@@ -186,7 +197,9 @@ Ref<PopupShowBonusWithAction> PopupShowBonusWithAction::ShowUp(const Ptr<BonusMo
   if (!isGrey) popup->m_ImgAction->SetSprite(path);
   popup->m_TxtAction->SetText(textAction);
   popup->m_ActionCb = std::move(cbAction);
-  Utils::FillItemsFromBonusModel(*bonusModel, popup->m_TfContainer.Get(), 0.7f, false);
+  GameObject& container = *popup->m_TfContainer;
+  SpreadOverRows(container,
+                 Size(Utils::FillItemsFromBonusModel(*bonusModel, &container, 0.7f, false)));
   return popup;
 }
 
