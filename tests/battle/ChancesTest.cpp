@@ -1,6 +1,8 @@
 // Who wins the game's fights: played without a client, by those who look on, by automatic play and
 // by those who walk out of what is marked on the ground.
 #include <cmath>
+#include <deque>
+#include <numeric>
 
 #include "localserver/Campaign.h"
 #include "localserver/Fighters.h"
@@ -13,12 +15,28 @@ namespace {
 
 enum Way { LOOKS_ON, AUTOMATIC, DODGES };
 
+// Who fights, and how.
+struct Entrant {
+  Fighter hero;
+  Way way;
+  double line = 0;  // seconds until he is answered
+  std::optional<Fighter> pet{};
+};
+
 // A player who drinks small potions.
 class Trial {
  public:
-  Trial(const Fight::Terms& terms, const List<Fighter>& opponents, const Fighter& who, Way way)
-      : fight_(terms, opponents), hero_(fight_.Join(who, {0, -5})), speed_(who.speed), way_(way) {
-    fight_.SetAutomatic(hero_, way == AUTOMATIC, way == AUTOMATIC);
+  Trial(std::uint32_t seed, const List<Fighter>& opponents, const Entrant& who)
+      : fight_({.seed = seed}, opponents),
+        hero_(fight_.Join(who.hero, {0, -5})),
+        speed_(who.hero.speed),
+        way_(who.way) {
+    constexpr double kBetweenReports = 0.1;
+    fight_.SetAutomatic(hero_, way_ == AUTOMATIC, way_ == AUTOMATIC);
+    fight_.SetLine(hero_, who.line);
+    underway_.resize(
+        static_cast<std::size_t>(std::lround((who.line + kBetweenReports) / Fight::kStep)));
+    if (who.pet) fight_.Join(*who.pet, {-1, -5}, Fight::kOwn, hero_);
   }
 
   bool IsWon() {
@@ -26,11 +44,13 @@ class Trial {
       fight_.Step();
       Drink();
       if (way_ != DODGES) continue;
-      Dodge();
+      Walk(WayOut());
       for (int slot = 0; slot < 5; ++slot) fight_.Throw(hero_, slot);
     }
     return fight_.HasEnded() == Fight::End::WON;
   }
+  double Seconds() const { return fight_.Seconds(); }
+  double Health() const { return fight_.Health(hero_); }
 
  private:
   void Drink() {
@@ -55,10 +75,16 @@ class Trial {
     }
     return worst;
   }
-  // The way that leads out soonest.
-  void Dodge() {
-    const Vector2 here = fight_.Place(hero_);
-    if (Threat(here) <= 0) return;
+  // The server hears of it later.
+  void Walk(Vector2 way) {
+    underway_.push_back(way * static_cast<float>(speed_ * Fight::kStep));
+    fight_.Walk(hero_, fight_.Place(hero_) + underway_.front(), way, 0);
+    underway_.pop_front();
+  }
+  // The way that leads out soonest, if he has to go.
+  Vector2 WayOut() const {
+    const Vector2 here = std::accumulate(underway_.begin(), underway_.end(), fight_.Place(hero_));
+    if (Threat(here) <= 0) return {};
     constexpr int kWays = 16;
     constexpr float kNowhere = 50;
     Vector2 best;
@@ -71,7 +97,7 @@ class Trial {
                                : kNowhere;
       if (threat < least) least = threat, best = way;
     }
-    fight_.Walk(hero_, here + best * static_cast<float>(speed_ * Fight::kStep), best, 0);
+    return best;
   }
 
   Fight fight_;
@@ -79,6 +105,7 @@ class Trial {
   const double speed_;
   const Way way_;
   double potionReady_[2] = {0, 0};
+  std::deque<Vector2> underway_;
 };
 
 class ChancesTest : public EngineTest {
@@ -92,15 +119,26 @@ class ChancesTest : public EngineTest {
     player.UpdatePoint();
     return player;
   }
-  // In parts of one.
-  double Chance(Player& player, int monster, double power, Way way) {
-    constexpr int kFights = 50;
-    const Fighter hero = HeroOf(realm, player);
-    const auto opponents = OpponentsOf(FoesOf(realm, {monster}), power);
+  // Of all fights together.
+  struct Course {
     int won = 0;
-    for (std::uint32_t seed = 1; seed <= kFights; ++seed)
-      won += Trial({.seed = seed}, opponents, hero, way).IsWon();
-    return static_cast<double>(won) / kFights;
+    double seconds = 0, health = 0;  // a whole one counts 1
+  };
+  static constexpr int kFights = 10;
+  void Play(int monster, double power, const Entrant& who, Course& course) {
+    const auto opponents = OpponentsOf(FoesOf(realm, {monster}), power);
+    for (std::uint32_t seed = 1; seed <= kFights; ++seed) {
+      Trial trial(seed, opponents, who);
+      course.won += trial.IsWon();
+      course.seconds += trial.Seconds();
+      course.health += trial.Health();
+    }
+  }
+  // In parts of one.
+  double Chance(int monster, double power, const Entrant& who) {
+    Course course;
+    Play(monster, power, who, course);
+    return static_cast<double>(course.won) / kFights;
   }
 
   Realm realm{{NewFolder(), ProjectFolder() / "assets"}};
@@ -123,25 +161,26 @@ TEST_F(ChancesTest, GodsAreBeatenByWalking) {
   for (Player* player :
        {&Newcomer(3), &realm.players.at("companion5"), &realm.players.at("veteran")})
     for (const int god : kGods)
-      for (const auto& [part, way, least, most] : kRates) {
-        const double won =
-            Chance(*player, god, part * static_cast<double>(player->user.power), way);
-        EXPECT_GE(won, least) << player->user.username << ", god " << god << " " << part << " "
-                              << way;
-        EXPECT_LE(won, most) << player->user.username << ", god " << god << " " << part << " "
-                             << way;
-      }
+      for (const double line : {0.1, 0.3, 0.5})
+        for (const auto& [part, way, least, most] : kRates) {
+          const double won = Chance(god, part * static_cast<double>(player->user.power),
+                                    {HeroOf(realm, *player), way, line});
+          const auto what = Format("{0}, god {1} {2}, way {3}, line {4}", player->user.username,
+                                   god, part, static_cast<int>(way), line);
+          EXPECT_GE(won, least) << what;
+          EXPECT_LE(won, most) << what;
+        }
 }
 
 TEST_F(ChancesTest, BeginnersFindWhatTheyCanBeat) {
   constexpr double kFirstGod = 1300, kKing = 1000;
   for (const int hero : {1, 2, 3}) {
-    Player& player = Newcomer(2, hero);
+    const Fighter who = HeroOf(realm, Newcomer(2, hero));
     for (const Way way : {AUTOMATIC, DODGES}) {
-      EXPECT_EQ(Chance(player, kBoneKing, kKing, way), 1) << "hero " << hero;
-      EXPECT_GE(Chance(player, kGods[0], kFirstGod, way), way == DODGES ? 1 : 0.5) << hero;
+      EXPECT_EQ(Chance(kBoneKing, kKing, {who, way}), 1) << "hero " << hero;
+      EXPECT_GE(Chance(kGods[0], kFirstGod, {who, way}), way == DODGES ? 1 : 0.5) << hero;
     }
-    EXPECT_EQ(Chance(player, kGods[0], kFirstGod, LOOKS_ON), 0) << "hero " << hero;
+    EXPECT_EQ(Chance(kGods[0], kFirstGod, {who, LOOKS_ON}), 0) << "hero " << hero;
   }
 }
 

@@ -128,15 +128,18 @@ TEST(FightRules, AThrowGoesToTheNearestOnItsSide) {
   }
 }
 
-// Marks are full after a while; a moment later the attack strikes whoever still stands there.
+// Marks are full after a while; a moment later the attack strikes whoever still stands there, and
+// nobody beside them.
 TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
-  constexpr double kWayOfLine = 0.15;
+  constexpr double kWait = 0.15;
+  enum Where { INSIDE, BESIDE, AWAY };
   for (const Element element : {PLAIN, METAL, WOOD, WATER, FIRE, EARTH})
-    for (const bool stays : {true, false}) {
+    for (const Where where : {INSIDE, BESIDE, AWAY}) {
       Fight fight({.seed = 1}, {Opponent(element)});
       const int hero = fight.Join(Hero(), kMiddle);
       List<Vector2> marks;
       double full = 0, struck = 0;
+      float radius = 0;
       int hits = 0;
       for (double time = Fight::kStep; full == 0 || time < full + 1; time += Fight::kStep) {
         fight.Step();
@@ -146,19 +149,25 @@ TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
               (full == 0 || time + number(5) == full)) {
             full = time + number(5);
             marks.push_back({number(2), number(3)});
+            radius = number(4);
           } else if (news.kind == FightNews::STRUCK && news.numbers[0] == hero) {
             hits += full > 0 && news.numbers[1] == 1000;
             struck = time;
           }
         }
         if (full == 0 || time < full - 1e-6 || time > full + 0.01) continue;
-        // Where two marks meet, or away from all.
-        const Vector2 between = Size(marks) > 1 ? (marks[0] + marks[1]) / 2 : fight.Place(hero);
-        fight.Walk(hero, stays ? between : kMiddle + Vector2{0, 4}, {}, 0);
+        // Where two marks meet, or the one lies.
+        const Vector2 between = (marks[0] + marks[Size(marks) > 1 ? 1 : 0]) / 2,
+                      half = between - marks[0];
+        const float edge = std::sqrt(radius * radius - half.x * half.x - half.y * half.y) + 0.02f;
+        const Vector2 beside =
+            half == Vector2() ? Vector2{1, 0} : Vector2{-half.y, half.x}.Normalized();
+        const Vector2 places[] = {between, between + beside * edge, kMiddle + Vector2{0, 4}};
+        fight.Walk(hero, places[where], {}, 0);
       }
-      EXPECT_EQ(hits, stays) << element;
-      if (!stays || element == WATER) continue;  // whose bullet still flies
-      EXPECT_NEAR(struck, full + kWayOfLine, 0.051) << element;
+      EXPECT_EQ(hits, where == INSIDE) << element << " " << where;
+      if (where != INSIDE || element == WATER) continue;  // whose bullet still flies
+      EXPECT_NEAR(struck, full + kWait, 0.051) << element;
     }
 }
 

@@ -32,6 +32,8 @@ class Watch : public INetEventHandler {
       if (told.id == 1) place = {told.pos->x, told.pos->y}, number = told.lastInputSeq;
     for (const News& news : Read(state)) {
       if (news.kind == FightNews::STANDS) health[news.numbers[0]] = news.numbers[1];
+      if (news.kind == FightNews::MARKED) full = time + static_cast<double>(news.numbers[5]) / 1000;
+      if (news.kind == FightNews::STRUCK && news.numbers[0] == 1) waited = time - full;
       ++count[news.kind];
       last[news.kind] = news.numbers;
     }
@@ -39,6 +41,7 @@ class Watch : public INetEventHandler {
 
   int states = 0;
   double time = 0;
+  double full = 0, waited = 0;  // a mark, and its blow from then on
   Vector2 place;
   std::int64_t number = 0;
   std::map<std::int64_t, std::int64_t> health;
@@ -126,6 +129,19 @@ TEST_F(PacketsTest, AFightBeginsWhenTheRoomStandsAndRestsWithTheLine) {
   watch = {};
   Pass(0.4);
   EXPECT_GT(watch.states, 0);
+}
+
+// As long as it takes to hear who has left their marks in time.
+TEST_F(PacketsTest, BlowsWaitForTheLine) {
+  alice.user.point[Point::HP] = 100'000;
+  MeetGod();
+  for (const auto& [line, expected] : {std::pair{0.0, 0.15}, {0.3, 0.45}, {5.0, 0.65}}) {
+    for (double time = 0; time < 6; time += 0.1) {
+      session.SendClientState(2, {}, {Int32(std::lround((watch.time - line) * 1000))});
+      Pass(0.1);
+    }
+    EXPECT_NEAR(watch.waited, expected, 0.101) << line;
+  }
 }
 
 TEST_F(PacketsTest, AFallStopsTheFightUntilAHeartIsPaid) {

@@ -208,21 +208,25 @@ std::function<void()> Bout::Finish() {
 void Bout::Press(const Bytes& input) {
   quiet_ = 0;
   const ByteBuf buffer(input);
-  constexpr int kMove = 17, kSlot = 9, kState = 10, kArrival = 18;
+  constexpr int kMove = 17, kSlot = 9, kState = 10, kAnswer = 14, kArrival = 18;
+  constexpr int kStands = 1, kHears = 2;  // the room; a state
   const auto number = [&](int at) {
     return static_cast<float>(static_cast<std::int16_t>(buffer.ReadLittleEndian(at, 2))) / 1000;
   };
   const auto vector = [&](int at) { return Vector2{number(at), number(at + 2)}; };
+  const auto thousandths = [&](int at) {
+    return static_cast<float>(Int32(buffer.ReadLittleEndian(at, 4))) / 1000;
+  };
   const int kind = buffer.GetByte(0);
-  if (kind == GameInput::CLIENT_STATE && Size(input) >= kState && waits_ > 0) {
+  const int told = kind == GameInput::CLIENT_STATE && Size(input) >= kState ? buffer.GetByte(1) : 0;
+  if (told == kStands && waits_ > 0) {
     waits_ = 0;
-    const auto coordinate = [&](int at) {
-      return static_cast<float>(Int32(buffer.ReadLittleEndian(at, 4))) / 1000;
-    };
     if (isEndless_ && Size(input) == kArrival)
-      fight_.Arrive(hero_, {coordinate(10), coordinate(14)});
+      fight_.Arrive(hero_, {thousandths(10), thousandths(14)});
   }
   if (waits_ > 0 || hero_ == 0) return;
+  if (told == kHears && Size(input) == kAnswer)
+    fight_.SetLine(hero_, (fight_.Seconds() - std::max(thousandths(10), 0.0f)) / realm_.fightSpeed);
   if (kind == GameInput::INPUT_PLAYER_MOVE && Size(input) == kMove) {
     fight_.Walk(hero_, vector(9), vector(13), buffer.ReadLittleEndian(1, 4));
   } else if (kind == GameInput::INPUT_SLOT && Size(input) == kSlot) {

@@ -19,7 +19,9 @@ constexpr float kHerosSpace = 1.1f, kOthersSpace = 0.8f, kRanksSpace = 0.2f;  //
 constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4, kStopsNear = 1.4;
 constexpr double kBlowReach = 1.8, kBlowAhead = 1, kBlowRadius = 1.1, kBlowMark = 0.6,
                  kBlowPause = 1.5;
-constexpr double kElementMark = 0.9, kElementPause = 2.4, kWayOfLine = 0.15, kBulletPace = 6;
+constexpr double kElementMark = 0.9, kElementPause = 2.4, kBulletPace = 6, kBulletWidth = 0.5;
+// Between a full mark and its blow, until it is heard who has left it.
+constexpr double kLeastWait = 0.15, kMostWait = 0.65;
 constexpr double kQuakeRadius = 2.6;
 constexpr int kElementsRank = 3;
 
@@ -125,6 +127,7 @@ int Fight::Join(const Fighter& fighter, Vector2 place, int team, int owner) {
     unit.handFree = luck();
   }
   unit.direction = {team == kOwn ? 1.0f : -1.0f, 0};
+  unit.wait = kLeastWait;
   unit.health = fighter.health;
   unit.mana = fighter.mana;
   unit.hands.resize(fighter.weapons.size());
@@ -179,6 +182,10 @@ void Fight::Walk(int id, Vector2 place, Vector2 direction, std::int64_t number) 
     if (!terms_.isEndless) hero.place = InField(hero.place);
   }
   if (direction.Length() > 0) hero.direction = direction.Normalized();
+}
+
+void Fight::SetLine(int hero, double seconds) {
+  Find(hero)->wait = std::clamp(kLeastWait + seconds, kLeastWait, kMostWait);
 }
 
 Fight::Answer Fight::Throw(int id, int slot, Vector2 direction) {
@@ -285,7 +292,7 @@ List<Fight::Danger> Fight::Dangers() const {
   for (const Flight& flight : flights_)
     if (!flight.weapon)
       for (const Ray& ray : flight.rays)
-        dangers.push_back({ray.place, ray.direction, kWidth, time_ - kElementMark});
+        dangers.push_back({ray.place, ray.direction, kBulletWidth, time_ - kElementMark});
   return dangers;
 }
 
@@ -481,9 +488,8 @@ void Fight::Mark(Unit& opponent, const Unit& hero, int element) {
       blow.places = {there, there + beside * 2, there - beside * 2};
       break;
     case WATER:  // a bullet flies there
-      for (const float way : {1.0f, 2.4f, 3.8f, 5.2f})
-        blow.places.push_back(opponent.place + ahead * way);
-      blow.radius = kWidth;
+      for (const float way : {1, 2, 3, 4, 5}) blow.places.push_back(opponent.place + ahead * way);
+      blow.radius = 0.7;
       break;
     case FIRE:
       blow.places = {there, there - ahead * 2, there - ahead * 4};
@@ -496,7 +502,7 @@ void Fight::Mark(Unit& opponent, const Unit& hero, int element) {
       blow.places = {opponent.place + ahead * static_cast<float>(kBlowAhead)};
   }
   const double mark = element == 0 ? kBlowMark : kElementMark;
-  blow.strikes = opponent.busy = time_ + mark + kWayOfLine;
+  blow.strikes = opponent.busy = time_ + mark + hero.wait;
   for (const Vector2 place : blow.places)
     Add(FightNews::MARKED, {opponent.id, element, Thousandths(place.x), Thousandths(place.y),
                             Thousandths(blow.radius), Thousandths(mark)});
@@ -509,12 +515,13 @@ void Fight::Fly() {
     Unit* const by = Find(flight.by);
     const bool isBullet = !flight.weapon;
     const double way = (isBullet ? kBulletPace : kFlight) * kStep;
+    const double width = isBullet ? kBulletWidth : kWidth;
     for (Ray& ray : flight.rays) {
       ray.place += ray.direction * static_cast<float>(way);
       ray.left -= way;
       for (Unit& unit : units_) {
         if (!by || unit.team == by->team || unit.body.kind == Fighter::PET || unit.health <= 0 ||
-            (unit.place - ray.place).Length() > kWidth || std::ranges::count(ray.struck, unit.id))
+            (unit.place - ray.place).Length() > width || std::ranges::count(ray.struck, unit.id))
           continue;
         ray.struck.push_back(unit.id);
         --ray.targets;

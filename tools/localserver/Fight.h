@@ -107,6 +107,8 @@ class Fight {
   void Disperse();                               // all but the heroes leave
   // Where he says to have gone. Of a way longer than he could have walked only that part counts.
   void Walk(int hero, engine::Vector2 place, engine::Vector2 direction, std::int64_t number);
+  // So long his answers take. What strikes him waits for them.
+  void SetLine(int hero, double seconds);
   // At the nearest opponent, if there is one, on the side of `direction`.
   enum class Answer { THROWN, NOT_READY, NO_MANA, IMPOSSIBLE };
   Answer Throw(int hero, int slot, engine::Vector2 direction = {});
@@ -169,6 +171,7 @@ class Fight {
     List<Hand> hands;  // one for each weapon
     List<Order> orders;
     double toWalk = 0;  // how far the player may say to have gone
+    double wait = 0;    // of blows, for his line
     std::int64_t number = 0;
     bool throws = false, walks = false;
     List<std::int64_t> told;  // as the client knows it
