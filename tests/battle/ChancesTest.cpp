@@ -172,6 +172,32 @@ TEST_F(ChancesTest, GodsAreBeatenByWalking) {
         }
 }
 
+// Each fight of the ladder is harder than the one before and pays more.
+TEST_F(ChancesTest, EachPlayerMeetsGodsWhomOnlyWalkingBeats) {
+  constexpr int kByDoor[] = {9, 11, 12, 10}, kLevels = 5;
+  std::map<std::string, int> contests;
+  std::int64_t power = 0, gold = 0;
+  for (int level = 1; level <= kLevels; ++level)
+    for (const int map : kByDoor) {
+      const Json& row = realm.Row("db_map_boss", {{"id", map}});
+      const Challenge god = GodAt(row, level);
+      EXPECT_GT(god.power, std::exchange(power, god.power));
+      EXPECT_EQ(row["bonus"][level - 1][1].Int64(), gold += 2000);
+      for (auto& [name, player] : realm.players) {
+        Entrant who{HeroOf(realm, player), {}, 0.1, FighterOf(realm, player.data.aPet[0])};
+        const auto isBeaten = [&](Way way) {
+          who.way = way;
+          return Chance(Int32(god.monsters[0]), static_cast<double>(god.power), who) >= 0.5;
+        };
+        contests[name] += !isBeaten(AUTOMATIC) && isBeaten(DODGES);
+      }
+    }
+  for (const auto& [name, count] : contests) {
+    EXPECT_GE(count, 2) << name;
+    EXPECT_LE(count, 5) << name;
+  }
+}
+
 TEST_F(ChancesTest, BeginnersFindWhatTheyCanBeat) {
   constexpr double kFirstGod = 1300, kKing = 1000;
   for (const int hero : {1, 2, 3}) {

@@ -19,7 +19,6 @@ constexpr double kLoading = 10, kQuiet = 5, kLying = 5;
 constexpr Vector2 kBeginning{0, -5};
 constexpr std::int64_t kHeart = 26, kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
 constexpr int kVipToSweep = 2;
-constexpr std::int64_t kPowerOfGods[] = {1300, 3000, 8000, 25'000, 120'000};  // by level
 
 // A fight with all that lies around it: the player's presses and potions, and what he is told.
 class Bout {
@@ -433,6 +432,16 @@ void Hunt(Realm& realm, Player& player, Challenge opponents, Spoils spoils) {
   Begin(realm, player, bout);
 }
 
+Challenge GodAt(const Json& god, std::int64_t level) {
+  constexpr Faction kByDoor[] = {Faction::KIM, Faction::LUA, Faction::DAT, Faction::NUOC};
+  constexpr double kFirst = 1300, kGrowth = 1.24;
+  const auto place = std::ranges::find(kByDoor, Faction{god["faction"].Int()}) - kByDoor;
+  const auto rung = (level - 1) * std::ssize(kByDoor) + place;
+  return {.monsters = Numbers(god["enemy"]),
+          .power = std::llround(kFirst * std::pow(kGrowth, rung)),
+          .intro = kIntro};
+}
+
 void AddBattle(Realm& realm) {
   EndLostFights(realm);
   realm.On(IAction::CLIENT_INPUT,
@@ -484,8 +493,7 @@ void AddBattle(Realm& realm) {
     reply.Add(CommonVector({map, level, 1, 0, 1, 0}));
     if (std::ranges::none_of(player.data.bossGod, [](int won) { return won > 0; }))
       MeetByHand(realm, player);
-    Contest(realm, player,
-            {.monsters = Numbers(god["enemy"]), .power = kPowerOfGods[level - 1], .intro = kIntro},
+    Contest(realm, player, GodAt(god, level),
             [&realm, &player, map, level](const Outcome& outcome) {
               if (!outcome.hasLeft) ShowEnd(realm, player, map, level, outcome);
             });

@@ -27,6 +27,9 @@ struct Challenge {
   bool isEndless = false;  // they come again, and nobody falls for good
   bool isNext = false;     // follows a hunt in the same room, which stays open
 };
+// All levels of the gods are one ladder: one god after the other as their doors open, then the next
+// level.
+Challenge GodAt(const Json& god, std::int64_t level);
 // A fight in the player's present room.
 void Contest(Realm& realm, Player& player, const Challenge& opponents, Ended ended);
 // Two teams that fight by themselves.
