@@ -198,6 +198,32 @@ TEST_F(ChancesTest, EachPlayerMeetsGodsWhomOnlyWalkingBeats) {
   }
 }
 
+// From the third rank on each changes by a tenth how long gods stand, or how their owner does.
+TEST_F(ChancesTest, PetsMatter) {
+  constexpr int kRank = 3;
+  Player& player = realm.players.at("companion5");
+  for (const Json& row : realm.Rows("db_pet")) {
+    if (row["rank"].Int() < kRank) continue;
+    PbPet held;
+    held.id = row["id"].Int();
+    held.hp = 1;
+    const Fighter pet = FighterOf(realm, held);
+    const bool strikes = pet.skill.kind == FightSkill::HURT;
+    const double power = (strikes ? 1.2 : 0.85) * static_cast<double>(player.user.power);
+    Course alone, together;  // against all gods
+    for (const int god : kGods) {
+      Entrant who{HeroOf(realm, player), strikes ? DODGES : AUTOMATIC};
+      Play(god, power, who, alone);
+      who.pet = pet;
+      Play(god, power, who, together);
+    }
+    if (strikes)
+      EXPECT_LE(together.seconds, 0.9 * alone.seconds) << held.id;
+    else
+      EXPECT_GE(together.health, alone.health + 0.1 * kFights * std::size(kGods)) << held.id;
+  }
+}
+
 TEST_F(ChancesTest, BeginnersFindWhatTheyCanBeat) {
   constexpr double kFirstGod = 1300, kKing = 1000;
   for (const int hero : {1, 2, 3}) {

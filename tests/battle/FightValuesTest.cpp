@@ -183,7 +183,7 @@ TEST(FightValues, EachChangesItsNumberByTheFormula) {
        [](Duel& duel) {
          duel.pet.skill = {FightSkill::HURT, 80, 0, 5};
        },
-       0, 80},
+       0, 1200},
       {"a pet that heals", Healed,
        [](Duel& duel) {
          duel.pet.skill = {FightSkill::HEAL, 2, 0, 5};
@@ -191,7 +191,7 @@ TEST(FightValues, EachChangesItsNumberByTheFormula) {
        0, 200},
       {"a pet with a shield", HealthLeft,
        [](Duel& duel) {
-         duel.pet.skill = {FightSkill::SHIELD, 600, 10};
+         duel.pet.skill = {FightSkill::SHIELD, 6, 10};
        },
        9000, 9600},
       {"a pet that strengthens", Hit,

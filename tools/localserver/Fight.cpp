@@ -32,6 +32,18 @@ double Left(double defence) {
   return defence >= 0 ? 100 / (100 + defence) : 2 - 100 / (100 - defence);
 }
 
+// What is left of an attack with a plain weapon.
+double AttackOf(const Fighter& by, const Fighter& other) {
+  return by.attack * Left(other.defence) + by.magic * Left(other.resistance);
+}
+
+double StrongestOf(const Fighter& hero) {
+  double strongest = 0;
+  for (const FightWeapon& weapon : hero.weapons)
+    if (weapon.id > 0) strongest = std::max(strongest, weapon.damage);
+  return strongest;
+}
+
 // Each element beats another one.
 double Against(int attacker, int other) {
   constexpr int kBeats[] = {0, WOOD, EARTH, FIRE, METAL, WATER};
@@ -131,7 +143,7 @@ int Fight::Join(const Fighter& fighter, Vector2 place, int team, int owner) {
   unit.health = fighter.health;
   unit.mana = fighter.mana;
   unit.hands.resize(fighter.weapons.size());
-  unit.next = std::max(time_, 0.0) + (fighter.kind == Fighter::PET ? fighter.skill.pause : 0);
+  unit.next = std::max(time_, 0.0);
 
   PbUnitAdd& told = news_.unitAdd.emplace_back();
   told.type = fighter.kind;
@@ -437,11 +449,13 @@ void Fight::ActAsPet(Unit& pet) {
   switch (skill.kind) {
     case FightSkill::HURT:
       Add(FightNews::STRIKES, {pet.id, other->id});
-      return Hurt(*other, skill.value, false, 0, pet.id);
+      return Hurt(*other,
+                  AttackOf(owner.body, other->body) * StrongestOf(owner.body) * skill.value / 100,
+                  false, 0, pet.id);
     case FightSkill::HEAL:
       return Heal(owner, owner.body.health * skill.value / 100);
     case FightSkill::SHIELD:
-      owner.shield = skill.value;
+      owner.shield = owner.body.health * skill.value / 100;
       owner.shielded = time_ + skill.seconds;
       break;
     case FightSkill::STRENGTHEN:
@@ -529,14 +543,12 @@ void Fight::Fly() {
           StrikeHero(*by, unit, WATER);
         } else {
           const FightWeapon& weapon = *flight.weapon;
-          const double attack = by->body.attack * Left(unit.body.defence) +
-                                by->body.magic * Left(unit.body.resistance);
           const double part = flight.hits++ == 0 ? 1 : kFurtherHits;
           const double critical = flight.isCritical ? kCritical + by->body.criticalDamage : 1;
-          Hurt(
-              unit,
-              attack * weapon.damage * part * critical * Against(weapon.element, unit.body.element),
-              flight.isCritical, weapon.element, by->id, flight.number);
+          Hurt(unit,
+               AttackOf(by->body, unit.body) * weapon.damage * part * critical *
+                   Against(weapon.element, unit.body.element),
+               flight.isCritical, weapon.element, by->id, flight.number);
           Affect(unit, weapon, *by);
         }
         if (ray.targets == 0) break;

@@ -12,7 +12,9 @@
 struct FightSkill {
   enum Kind { NONE, HURT, HEAL, SLOW, STUN, SHIELD, STRENGTHEN };
   Kind kind = NONE;
-  double value = 0;  // health (a second for HURT), or a percentage
+  // Of a weapon health (a second for HURT), or a percentage. Of a pet always that: of its owner's
+  // health, attack, or for HURT of his strongest throw.
+  double value = 0;
   double seconds = 0;
   double pause = 0;  // of a pet that acts again and again
 };
