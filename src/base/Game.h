@@ -30,7 +30,7 @@ class Game : public Singleton<Game> {
   const Type* sceneType = nullptr;  // its class
   Ref<GameObject> m_CurrCanvas;
   bool hasLoginRequire = true;
-  List<Ref<BasePopup>> popupActive;  // in opening order
+  List<Ref<BasePopup>> popupActive;  // in opening order, without notices
 
   // Runs after a received reward has been applied to the holdings.
   std::function<void()> updateResource;

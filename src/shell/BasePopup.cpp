@@ -28,7 +28,7 @@ void Replace(const Type& type) {
 void BasePopup::OnCreate() {
   BridgeEvent::OnCreate();
   Replace(DynamicType());
-  Game::Instance().popupActive.push_back(this);
+  if (!IsNotice()) Game::Instance().popupActive.push_back(this);
   if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
   if (m_GoContent) {
     tween = m_GoContent->GetOrAddComponent<TweenPopup>();

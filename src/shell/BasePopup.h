@@ -16,7 +16,9 @@ class BasePopup : public BridgeEvent {
   bool IsClosing() const { return closing_; }  // or closed
   // Lies over the screens and is none: it goes by itself, and leaves the drop position to what
   // opens behind it.
-  virtual bool IsCover() const { return false; }
+  virtual bool IsCover() const { return IsNotice(); }
+  // A cover that takes no touch. Nobody waits for it: it isn't among the open popups.
+  virtual bool IsNotice() const { return false; }
 
   // With the closing motion, then closeDoneCB. From the first call on the popup takes no more
   // input, and further calls do nothing. While the session waits for the answer of a deal, a closed

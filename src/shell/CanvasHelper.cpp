@@ -6,6 +6,8 @@
 
 namespace {
 
+List<Ref<Canvas>> sorted;  // what SortOverAll has put in order
+
 GameObject* FirstOf(std::initializer_list<std::string_view> names) {
   for (const auto name : names)
     if (GameObject* found = FindObject(name)) return found;
@@ -58,7 +60,11 @@ void CanvasHelper::SortOverAll(GameObject& screen, Ref<Canvas>& own) {
   if (!around) return;
   own->overrideSorting = true;
   own->sortingLayer = around->sortingLayer;
+  // Closed popups may be there still, hidden.
+  std::erase_if(sorted, [](const auto& canvas) { return !canvas || !canvas->IsActive(); });
+  if (sorted.empty()) StaticData::m_LayerOrderCurrent = 1;
   own->sortingOrder = StaticData::m_LayerOrderCurrent += 100;
+  sorted.push_back(own);
 }
 
 Vector2 CanvasHelper::GetLocalPositionOfGameObject(const GameObject& rectangle,

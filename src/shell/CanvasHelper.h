@@ -38,7 +38,8 @@ class CanvasHelper {
   static void DisableButton(GameObject* object) { SetInteractable(object, false); }
   static void EnableButton(GameObject* object) { SetInteractable(object, true); }
 
-  // Puts a screen above all that was opened before it, within its canvas; `own` is made when none.
+  // Puts a screen above all that was opened before it and is still there, within its canvas; `own`
+  // is made when none.
   static void SortOverAll(GameObject& screen, Ref<Canvas>& own);
 
   // The place in the rectangle that covers an object of the world.

@@ -19,13 +19,11 @@
 #include "shell/NetworkController.h"
 #include "shell/Screens.h"
 #include "shell/Utils.h"
-#include "ui/popups/PopupMessage.h"
 #include "ui/popups/Toast.h"
 
 using Kaivern::BulletInBoard::BulletinTab;
 using Kaivern::Chat::ChatHelper;
 using Kaivern::Chat::ChatModel;
-using Kaivern::Popup::PopupMessage;
 
 namespace {
 
@@ -84,8 +82,8 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       if (isLogin) break;                // which has a box of its own
       [[fallthrough]];
     case IAction::CONNECT_SOCKET_FAIL:
-      PopupMessage::Notify(Label("MSG_SERVER_CONNECTION_FAILED"), "LBL_OK",
-                           [] { Utils::LoadScene("LoginScene", RoomType::NULL_, false); });
+      NetworkController::EndSession(Label("MSG_SERVER_CONNECTION_FAILED"), "LBL_OK",
+                                    [] { Utils::LoadScene("LoginScene", RoomType::NULL_, false); });
       break;
     case IAction::SERVER_INFO:
       SetBattleServer(Parse<CommonVector>(data));

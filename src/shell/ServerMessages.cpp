@@ -32,6 +32,7 @@
 #include "ui/popups/PopupShowBonus.h"
 #include "ui/popups/SlideMessage.h"
 #include "ui/popups/Toast.h"
+#include "ui/tutorial/HandTutorial.h"
 
 using Kaivern::Chat::ChatHelper;
 using Kaivern::Popup::PopupMessage;
@@ -85,7 +86,7 @@ void AskForLogin() {
   if (Game::Instance().CheckCurrScene(SceneName::LoginScene) && user && !user->screenName.empty())
     LeaveForLogin();
   else
-    PopupMessage::Notify(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
+    NetworkController::EndSession(Label("MSG_NEED_RELOG"), "LBL_ACCEPT", Utils::LogOut);
 }
 
 // The login that follows a lost connection; the login scene reads its own. What was paid or given
@@ -148,6 +149,7 @@ void SetPacks(const List<std::int64_t>& packs) {
 void NetworkController::EndSession(std::string_view reason, std::string_view button,
                                    std::function<void()> action) {
   Game::Instance().session->DisconnectSocket();
+  PanelTutorialKeyHole::End();
   PopupMessage::Notify(reason, button, std::move(action));
 }
 

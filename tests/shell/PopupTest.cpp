@@ -1,11 +1,16 @@
 #include "base/Game.h"
+#include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "model/TutorialManager.h"
 #include "shell/BasePopup.h"
+#include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/PopupBlock.h"
+#include "ui/popups/PopupLevelUp.h"
 #include "ui/popups/PopupLoadingScene.h"
 #include "ui/popups/PopupMessage.h"
+#include "ui/popups/PopupNotify.h"
+#include "ui/tutorial/HandTutorial.h"
 #include "ui/tutorial/PanelTutorial.h"
 
 namespace {
@@ -29,6 +34,9 @@ TEST_F(PopupTest, EachLiesAboveWhatWasOpenedBefore) {
   Destroy(&first->gameObject());
   Frame();
   EXPECT_EQ(Open(), 2);
+  Utils::CloseAllPopupActive();
+  Wait(0.5);
+  EXPECT_EQ(Message()->m_CanvasOverride->sortingOrder, 101);  // with nothing open it begins anew
   EnterScene("Other");
   EXPECT_EQ(Open(), 0);
 }
@@ -68,6 +76,29 @@ TEST_F(PopupTest, TheNextPopupTakesTheDropPositionButNotTheWayToAScene) {
   StaticData::m_DropPositionTypePopup = GoToFunction::TOWER;
   PopupLoadingScene::ShowUp("TestScene");
   EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::TOWER);
+}
+
+TEST_F(PopupTest, NobodyWaitsForANotice) {
+  StaticData::m_DropPositionTypePopup = GoToFunction::TOWER;
+  PopupNotify::ShowUp(PopupNotifyType::DEFAULT);
+  PopupLevelUp::ShowUp(7);
+  EXPECT_TRUE(FindComponent<PopupNotify>() && FindComponent<PopupLevelUp>());
+  EXPECT_EQ(Open(), 0);
+  EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::TOWER);
+}
+
+TEST_F(PopupTest, TheEndOfASessionEndsALesson) {
+  const auto box = Message();
+  Wait(0.3);
+  HandTutorial::LoadHandWithAction(Find("m_ButtonAction1")->GetComponent<Button>(), 0, 0, nullptr,
+                                   true);
+  Wait(1.5);
+  Answer(IAction::LOGIN_REQUIRE, {});
+  Wait(0.3);
+  EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
+  Press(Label("LBL_ACCEPT"));
+  Frame();
+  EXPECT_EQ(World::SceneName(), "LoginScene");
 }
 
 TEST_F(PopupTest, AStepOfTheTutorialIsDoneOnceHoweverManyScreensAreOpen) {

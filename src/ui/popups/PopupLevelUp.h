@@ -5,6 +5,7 @@
 class PopupLevelUp : public BasePopup {
  public:
   static Ref<PopupLevelUp> ShowUp(int newLevel);
+  bool IsNotice() const override { return true; }
 
   DESCRIBED_CLASS(PopupLevelUp, BasePopup, m_TextLevel)
 

@@ -7,10 +7,12 @@
 
 namespace Kaivern::Popup {
 
+static constexpr std::string_view kMessageTemplate = "Popup/Prefabs/PopupMessage";
+
 Ref<PopupMessage> PopupMessage::ShowUp(std::string_view title, std::string_view message,
                                        std::string_view action1, Action action1Cb,
                                        std::string_view action2, Action action2Cb) {
-  const auto box = OpenPopup<PopupMessage>("Popup/Prefabs/PopupMessage");
+  const auto box = OpenPopup<PopupMessage>(kMessageTemplate);
   if (box)
     box->SetData(title, message, action1, std::move(action1Cb), action2, std::move(action2Cb));
   return box;
@@ -18,7 +20,10 @@ Ref<PopupMessage> PopupMessage::ShowUp(std::string_view title, std::string_view 
 
 Ref<PopupMessage> PopupMessage::Notify(std::string_view message, std::string_view button,
                                        Action action) {
-  return ShowUp(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action));
+  const auto box = OpenPopupTopMost<PopupMessage>(kMessageTemplate);
+  if (box)
+    box->SetData(Label("LBL_NOTIFICATION"), message, Label(button), std::move(action), "", nullptr);
+  return box;
 }
 
 void PopupMessage::OnCreate() {

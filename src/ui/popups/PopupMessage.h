@@ -17,7 +17,7 @@ class PopupMessage : public BasePopup {
   static Ref<PopupMessage> ShowUp(std::string_view title, std::string_view message,
                                   std::string_view action1, Action action1Cb = nullptr,
                                   std::string_view action2 = "", Action action2Cb = nullptr);
-  // A notice with one button, whose text is told by its key.
+  // A notice with one button, whose text is told by its key. It lies above everything.
   static Ref<PopupMessage> Notify(std::string_view message, std::string_view button,
                                   Action action = nullptr);
   void SetData(std::string_view title, std::string_view message, std::string_view action1,

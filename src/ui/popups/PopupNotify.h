@@ -9,6 +9,7 @@ enum class PopupNotifyType : std::int32_t { QUEST = 1, DEFAULT = 999 };
 class PopupNotify : public BasePopup {
  public:
   static Ref<PopupNotify> ShowUp(PopupNotifyType type, std::string_view data = "");
+  bool IsNotice() const override { return true; }
   void SetData(PopupNotifyType type, std::string_view data);
 
   DESCRIBED_CLASS(PopupNotify, BasePopup, m_PanelNormal, m_PanelNotiQuest, m_TextNotiQuest,

@@ -9,6 +9,7 @@ class PopupTimeCountdown : public BasePopup {
   static Ref<GameObject> ShowUpBombCountdown(std::int64_t timeCreateBomb, int timeBombActive,
                                              std::string_view textInfix,
                                              std::string_view textPosInfix);
+  bool IsNotice() const override { return true; }
   // From a moment in Unix milliseconds, so many seconds.
   void SetDataBombCountdown(std::int64_t timeCreateBomb, int timeBombActive,
                             std::string_view textInfix, std::string_view textPosInfix);

@@ -23,6 +23,9 @@ Ref<PanelTutorialKeyHole> NewHand(GameObject* parent, float rotation, float scal
 // Pulling a control that can be pulled is as good as the click that a hand waits for.
 struct PullAsClick : Component, PointerHandler {
   bool TakesDrag() const override { return static_cast<bool>(hand); }
+  void OnDrag(const PointerEvent& event) override {
+    if (auto* slider = gameObject().GetComponentInParents<Slider>()) slider->OnDrag(event);
+  }
   void OnEndDrag(const PointerEvent&) override {
     if (hand) hand->m_Button->Click();
     Destroy(this);
@@ -42,6 +45,10 @@ void PanelTutorialKeyHole::OnFrame() {
   if (!touchDownClose || !Input::WasPointerPressed()) return;
   CallCopy(m_RunClickCompleteCb);
   Destroy(&gameObject());
+}
+
+void PanelTutorialKeyHole::End() {
+  if (dark_) Destroy(&dark_->gameObject());
 }
 
 void PanelTutorialKeyHole::SetAlphaValue(int dark) {

@@ -11,6 +11,7 @@ class PanelTutorialKeyHole : public Component {
   void OnFrame() override;
   void SetAlphaValue(int dark);
   static bool IsDark() { return dark_ && dark_->IsActive(); }  // whether one covers the screen
+  static void End();                                           // what it points at is of no use
 
   Ref<Image> m_ImageKeyHole;
   Ref<GameObject> m_Hand;
