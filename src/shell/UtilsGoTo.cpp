@@ -4,6 +4,7 @@
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "config/DbManager.h"
+#include "engine/World.h"
 #include "model/PlayerInventory.h"
 #include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
@@ -49,11 +50,11 @@ const std::map<GoToFunction, int> kGuidesHere = {{CLAN_HALL_GOTO, TUT_QUEST_CLAN
                                                  {CLAN_SKILL_GOTO, TUT_QUEST_CLAN_SKILL},
                                                  {CLAN_MAMAGER_GOTO, TUT_QUEST_CLAN_MANAGER}};
 
-struct Screen {
+struct ScreenWay {
   const Route<>* way;
   bool opensAtId = false;  // at the tab or entry of the id
 };
-const std::map<GoToFunction, Screen> kScreens = {
+const std::map<GoToFunction, ScreenWay> kScreens = {
     {SKILL_1, {&Screens::PopupStats, true}},
     {SKILL_2, {&Screens::PopupStats, true}},
     {FRIEND, {&Screens::PopupFriend}},
@@ -116,9 +117,12 @@ const Value* Find(const std::map<GoToFunction, Value>& table, GoToFunction id) {
 
 bool IsIn(SceneName scene) { return Game::Instance().CheckCurrScene(scene); }
 
+// Test accounts have a home of their own.
+bool IsAtHome() { return IsIn(SceneName::HomeScene) || World::SceneName() == "HomeScene2"; }
+
 bool RunsHere(GoToFunction id) {
   const bool isFarm = id == FARM || id == FARM_QUEST || id == FARM_PET_MONSTER_CARE;
-  return IsIn(SceneName::HomeScene) || (isFarm && IsIn(SceneName::FarmScene));
+  return IsAtHome() || (isFarm && IsIn(SceneName::FarmScene));
 }
 bool IsAlreadyThere(GoToFunction id, int guide) {
   return (id == CAMPAIGN && IsIn(SceneName::BaseCampScene)) ||
@@ -151,7 +155,7 @@ void OpenMarket(const Market& market) {
   if (row) Screens::PopupMarketBase(row);
 }
 
-void OpenScreen(GoToFunction id, const Screen& screen) {
+void OpenScreen(GoToFunction id, const ScreenWay& screen) {
   if (screen.opensAtId) StaticData::m_DropPositionTypePopup = id;
   (*screen.way)();
 }
@@ -167,7 +171,7 @@ GoToFunction WithinYard(GoToFunction id) {
 void Go(GoToFunction id) {
   id = WithinYard(id);
   if (const int* guide = Find(kGuides, id)) return StartGuide(id, *guide);
-  if (const Screen* screen = Find(kScreens, id)) return OpenScreen(id, *screen);
+  if (const ScreenWay* screen = Find(kScreens, id)) return OpenScreen(id, *screen);
   if (const auto* tab = Find(kWelfareTabs, id)) return OpenWelfare(*tab);
   if (const Market* market = Find(kMarkets, id)) return OpenMarket(*market);
   if (const int* guide = Find(kGuidesHere, id)) {

@@ -6,7 +6,9 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
+#include "boot/ScriptBindings.h"
 #include "engine/Input.h"
+#include "engine/Lua.h"
 #include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
@@ -222,6 +224,7 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   BaseScene::ReceiveTutorial(step);
   const int id = step->m_ActionID;
   awaitedBar_.reset();
+  isLeading_ = false;
   HideAllPointTf();  // that of the step before
   if (HintOf(id)) return ShowWay(id);
   const auto pointing = std::ranges::find(kBarSteps, id, &BarStep::step);
@@ -298,7 +301,8 @@ bool HomeScene::ShowWay(const Hint& hint) {
       PathFindingManager::Instance().FindPath(player->Position(), (this->*hint.place)->Position());
   if (way.empty()) return false;
   (this->*hint.arrow)->SetActive(true);
-  if (HidesJoystick(hint)) m_GoJoyStick->SetActive(false);
+  isLeading_ = HidesJoystick(hint);
+  if (isLeading_) m_GoJoyStick->SetActive(false);
   CallCopy(StaticData::m_FindingPathCb, way);
   return true;
 }
@@ -310,4 +314,9 @@ bool HomeScene::HidesJoystick(const Hint& hint) const {
          hint.joystickHiddenIn == Tutorial().GetCurrentTutorialKey();
 }
 
+bool HomeScene::IsLeading() { return Instance && Instance->isLeading_ && Tutorial().IsLesson(); }
+
 DESCRIBE_CLASS(HomeScene)
+
+const bool isTownKnownToScripts = ZURAZevo::AddBindings(
+    [](Lua& lua) { lua.BindFunction<&HomeScene::IsLeading>("PathFinding", "IsLesson"); });

@@ -17,6 +17,8 @@ class HomeScene : public BaseScene {
   void CheckGotoTut() override;
   bool OwnsStep(const TutorialAction& step) const override;
   static bool IsStepOfTown(int id);
+  // Whether a lesson shows the way to who has no joystick: he only follows it.
+  static bool IsLeading();
   void SetTutorial(int id);
   void HideAllPointTf();
 
@@ -51,6 +53,7 @@ class HomeScene : public BaseScene {
   bool HidesJoystick(const Hint& hint) const;
 
   std::optional<ModeBotButton> awaitedBar_;  // a step waits for the buttons of this place
+  bool isLeading_ = false;
 
   // Hidden during the first scripts; shown once the last one is over.
   List<Ref<GameObject>> m_ListObjectOffWhenTutRun, m_LstObjectOffAfterTutOpenFeatureRun;

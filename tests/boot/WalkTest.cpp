@@ -9,6 +9,7 @@
 #include "engine/Template.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
+#include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/map/PathFindingManager.h"
@@ -166,15 +167,26 @@ TEST_F(WalkTest, ADoorLightsUpForThePlayer) {
   SavePicture("door");
 }
 
-// Beginners have no joystick on their way; the pointer leads them off it and back.
-TEST_F(WalkTest, AHintIsFollowedOnce) {
+// Beginners have no joystick on their way, and nothing else leads them off it. There they are free.
+TEST_F(WalkTest, ALessonLeadsToItsPlace) {
+  bool isThere = false;
+  Lead(Screens::PopupWorldCampaign, [&isThere] { return isThere = true, nullptr; });
   GameContext::Instance().mUserData->currTutorialId = 11;
   Answer(IAction::TUTORIAL_QUEST_STATUS, {{1, 12, 0, 10, -1, 1}, {"", ""}});
   Wait(0.5);
   EXPECT_THROW(Find("m_GoJoyStick"), std::exception);
+  for (int i = 0; i < 60 && !isThere; ++i) {
+    Tap(Place() + Vector2{-3, -2});
+    Input::PushKey(Key::DOWN, true);
+    Wait(0.2);
+    Input::PushKey(Key::DOWN, false);
+    Wait(0.2);
+  }
+  EXPECT_TRUE(isThere);
+  Wait(1);
   const Vector2 aside = Place() + Vector2{-3, -2};
   Tap(aside);
-  Wait(6);
+  Wait(3);
   EXPECT_LT(Way(aside), 1);
   EXPECT_THROW(Find("m_GoJoyStick"), std::exception);
   World::LoadScene("HomeScene");

@@ -161,6 +161,39 @@ TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {
   }
 }
 
+// The place that a guide leads to opens at once, also for who comes from another map.
+TEST_F(HomeSceneTest, TestAccountsAreLedWithoutAWay) {
+  using enum GoToFunction;
+  GameContext::Instance().cpTest = true;
+  const struct {
+    GoToFunction place;
+    std::string_view screen;  // or the request
+  } cases[] = {{SUMMON_SPECIAl, "PopupSummon"},  {ARENA, "PopupWorldArena"},
+               {BOSS_THO, "PopupWorldBossInfo"}, {LOTTERY, "PopupMarketBase"},
+               {SMITHY, "PopupWeaponPractice"},  {CAMPAIGN, "PopupWorldCampaign"},
+               {FARM_QUEST, "21 [11]"},          {CLAN_NPC_INFO, "21 [1]"}};
+  for (const bool isAway : {false, true})
+    for (const auto& [place, screen] : cases) {
+      const auto enterHome = [this] {
+        Answer(IAction::INIT_MAP, {{static_cast<int>(RoomType::HOME), -1, 1, 0, 0, 0}});
+        Wait(1);
+      };
+      isAway ? EnterScene() : enterHome();
+      Sent();
+      Utils::GoTo(place);
+      if (isAway) {
+        Answer(IAction::TELEPORT, {});
+        enterHome();
+      }
+      Wait(1);
+      const auto sent = Sent();
+      EXPECT_EQ(std::ranges::count(sent, "126 [0,0,-500,-20000]"), isAway) << screen;
+      EXPECT_TRUE(AnyRoute(screen).IsOpen() || std::ranges::count(sent, screen) == 1) << screen;
+      const bool isRoom = place == FARM_QUEST || place == CLAN_NPC_INFO;
+      EXPECT_EQ(TutorialManager::Instance().IsNotTutRunning(), !isRoom) << screen;
+    }
+}
+
 TEST_F(HomeSceneTest, TheStripAsksForTheQuestAndOpensTheHunt) {
   Sent();
   int opened = 0;

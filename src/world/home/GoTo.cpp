@@ -145,7 +145,7 @@ void GoTo::TakeBarForClan() {
 
 void GoTo::OnClickToFunction() {
   Utils::ButtonPlayBounds(m_Sign.Get(), [place = m_GoTo] {
-    if (!TutorialManager::Instance().IsTeaching()) Utils::GoTo(place);
+    if (!TutorialManager::Instance().IsLesson()) Utils::GoTo(place);
   });
 }
 
