@@ -62,6 +62,11 @@ void BackgroundScaler::OnStart() {
     gameObject().SetLocalScale(std::max(canvas.x / size.x, canvas.y / size.y));
 }
 
+void BackgroundScaler::OnFrame() {
+  const Vector2 shape = Screen::Size();
+  if (std::exchange(shape_, shape) != shape) OnStart();
+}
+
 void ZURAZevo::BackgroundScaler::OnStart() {
   if (!m_GoCanvas) m_GoCanvas = FindObject("Canvas");
   if (m_GoCanvas)

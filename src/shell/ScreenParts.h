@@ -29,13 +29,17 @@ class BaseSafeAreaAdapter : public Component {
   DESCRIBED_CLASS(BaseSafeAreaAdapter, Component, m_Canvas, m_AnchorType)
 };
 
-// Scales a picture so that it covers the whole canvas.
+// Scales a picture so that it covers the whole canvas, also when that takes another shape.
 class BackgroundScaler : public Component {
  public:
   void OnStart() override;
+  void OnFrame() override;
   Ref<GameObject> m_GoCanvas;
 
   DESCRIBED_CLASS(BackgroundScaler, Component, m_GoCanvas)
+
+ private:
+  Vector2 shape_ = Screen::Size();
 };
 
 namespace ZURAZevo {

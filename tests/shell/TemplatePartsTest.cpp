@@ -93,16 +93,18 @@ TEST_F(TemplatePartsTest, APanelMovesBeforeItWasEverActive) {
 TEST_F(TemplatePartsTest, ABackgroundCoversTheCanvasThatItFinds) {
   const auto picture = Template::Parse(
       "Sample.xml", R"(<Image size="1000 500"><also.ZURAZevo.BackgroundScaler/></Image>)");
-  const auto scale = [&] {
-    const GameObject* background = Instantiate(picture);
+  const GameObject* background = Instantiate(picture);
+  for (const auto& [screen, scale] :
+       {std::pair(Vector2{1280, 720}, 1.44f), {{1280, 1080}, 2.16f}}) {
+    Screen::SetSize(screen);
     Frame();
-    return background->LocalScale().x;
-  };
-  FindObject("Canvas")->SetSizeDelta({1280, 720});
-  EXPECT_FLOAT_EQ(scale(), 1.44f);
+    EXPECT_FLOAT_EQ(background->LocalScale().x, scale);
+  }
   Destroy(FindObject("Canvas"));
   Frame();
-  EXPECT_EQ(scale(), 1);
+  background = Instantiate(picture);
+  Frame();
+  EXPECT_EQ(background->LocalScale().x, 1);
   EXPECT_EQ(Logged(LogLevel::ERROR).back(), "------ ERROR - Not found canvas!!!");
 }
 
