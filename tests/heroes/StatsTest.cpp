@@ -68,6 +68,10 @@ TEST_F(StatsTest, PointsRaiseAStatByOneOrSeveralLevels) {
   Choose("X5");
   EXPECT_EQ(In(2, "m_TextGold"), "5");
   EXPECT_FALSE(CanRaise(0));
+  Press("Multiplier");
+  Press("X5", 1);  // again
+  Wait(0.3);
+  EXPECT_FALSE(FindObject("mGoTab"));
   Choose("X1");
   EXPECT_TRUE(CanRaise(0));
   Sent();

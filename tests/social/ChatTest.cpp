@@ -123,6 +123,7 @@ TEST_F(ChatTest, WhoReadsOlderLinesStaysThere) {
   Press("inputMessage");
   Write("hello");
   Press("LBL_SEND");
+  Press("LBL_SEND");  // twice at once
   EXPECT_EQ(Sent(), Texts{"70 [] [hello]"});
   Answer(IAction::CHAT_SERVER, Line(kMe, "hello"));
   EXPECT_TRUE(Shows("hello"));

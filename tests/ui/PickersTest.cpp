@@ -12,6 +12,7 @@
 #include "ui/items/CellMonsterAndPet.h"
 #include "ui/popups/PopupInputNumItem.h"
 #include "ui/popups/PopupRegisterItem.h"
+#include "ui/tutorial/HandTutorial.h"
 
 namespace {
 
@@ -140,8 +141,11 @@ TEST_F(QuickSlotTest, TheTutorialSetsHalf) {
   TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_USE_HP);
   const auto popup = Open(0);
   popup->GetCellFirst()->Click();
-  popup->GetSlider()->interactable = false;
-  popup->GetButtonTutorial()->Click();
+  HandTutorial::LoadHandWithAction(popup->GetButtonTutorial(), 0, 0, nullptr, true);
+  Wait(1.5);
+  EXPECT_EQ(TextOf("m_TextTrigger"), "60%");
+  Drag("m_TextTrigger", {150, 0});
+  EXPECT_EQ(TextOf("m_TextTrigger"), "50%");
   popup->GetButtonSave()->Click();
   EXPECT_EQ(Sent(), (Texts{"27 [0,14]", "28 [0,50]"}));
 }

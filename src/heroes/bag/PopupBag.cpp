@@ -270,9 +270,7 @@ Ref<Button> PopupBag::TargetOf(int step) {
     case ACT_USE_HP_PICK_HP:
       return potions ? potions->GetCellFirst() : nullptr;
     case ACT_USE_HP_SETTING_50_PERCENT_SET_VALUE:
-      if (!potions) return nullptr;
-      potions->GetSlider()->interactable = false;
-      return potions->GetButtonTutorial();
+      return potions ? potions->GetButtonTutorial() : nullptr;
     case ACT_USE_HP_SETTING_50_PERCENT_SAVE:
       return potions ? potions->GetButtonSave() : nullptr;
     case ACT_COMBINE_SHARD_BAG_CLICK_TRUNK_SHARD:
@@ -296,9 +294,6 @@ void PopupBag::OnTargetClicked(int step) {
       return;
     case ACT_USE_EQUIP_PICK_ITEM_GEAR:  // these cells tell short taps from long ones
       Ref(TargetOf(step)->GetComponent<ItemEquipmentUI>())->OnItemClick();
-      break;
-    case ACT_USE_HP_SETTING_50_PERCENT_SET_VALUE:
-      m_PanelItem->GetPopupRegisterItem()->GetSlider()->interactable = true;
       break;
   }
   DoneTutorialAction();

@@ -30,6 +30,7 @@ void StatPanel::OnStart() {
   mGoTab->SetActive(false);
   m_TabMng->m_Listener = this;
   m_TabMng->SetTabActive(m_CurTab);
+  m_TabMng->SetActionTabAllClick(WhileAlive(this, [this] { mGoTab->SetActive(false); }));
   mVerPool->howToUseCellData<ItemCellStat, ItemCellStatData>(
       [this](ItemCellStat& cell, const Ptr<ItemCellStatData>& row) {
         cell.cb_ItemUpClick = WhileAlive(this, &StatPanel::SendUpgradeData);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Time.h"
 #include "model/ChatModel.h"
 #include "ui/lists/BasePoolGroup.h"
 
@@ -23,6 +24,13 @@ void HideAtEnd(ZURAZevo::UIPool::BasePoolGroup& list, const Ref<GameObject>& poi
   list.onValueChanged([&list, pointer] {
     if (IsAtEnd(*list.getScrollRect())) pointer->SetActive(false);
   });
+}
+
+bool SendTaps::IsSecond(std::string_view text) {
+  constexpr double kTwoTaps = 1;  // seconds
+  if (text.empty()) return Time::Now() - sent_ < kTwoTaps;
+  sent_ = Time::Now();
+  return false;
 }
 
 }  // namespace Kaivern::Chat

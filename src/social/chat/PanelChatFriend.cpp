@@ -253,7 +253,7 @@ void PanelChatFriend::OnScrollToLast() {
 }
 
 void PanelChatFriend::OnClickSendMessage() {
-  if (!m_UserSelecting) return;
+  if (!m_UserSelecting || taps_.IsSecond(inputMessage->GetText())) return;
   m_DataSender->ChatFriendSendMessage(m_UserSelecting->id, inputMessage->GetText());
   inputMessage->SetText("");
   scrollToLastWhenInputMess = true;

@@ -6,6 +6,7 @@
 #include "engine/Time.h"
 #include "model/ChatModel.h"
 #include "shell/MonoEventHandler.h"
+#include "social/chat/ChatRow.h"
 
 class PlayerAvatar;
 struct PbChatFriend;
@@ -117,6 +118,7 @@ class PanelChatFriend : public MonoEventHandler {
   List<std::int32_t> unknown_;     // who has written and is no friend yet
   List<Ptr<ChatFriendData>> lstCurrChatMessData;
   bool scrollToLastWhenInputMess = false;  // the player has just written
+  SendTaps taps_;
 };
 
 }  // namespace Kaivern::Chat

@@ -11,7 +11,6 @@
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "social/chat/ChatItem.h"
-#include "social/chat/ChatRow.h"
 #include "social/chat/PanelChatClan.h"
 #include "social/chat/PanelChatFriend.h"
 #include "social/chat/PanelChatSetting.h"
@@ -183,6 +182,7 @@ void PopupChat::SetMessage(ChatMode mode, bool toLast) {
 
 void PopupChat::OnClickSendMessage() {
   const std::string text = inputMessage->GetText();
+  if (taps_.IsSecond(text)) return;
   if (m_CurrButtonTabId == TAB_SERVER) m_DataSender->ChatServer(text);
   if (m_CurrButtonTabId == TAB_MAP) m_DataSender->ChatMap(text);
   scrollToLastWhenInputMess = true;

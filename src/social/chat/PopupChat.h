@@ -1,5 +1,6 @@
 #pragma once
 #include "shell/BasePopup.h"
+#include "social/chat/ChatRow.h"
 #include "ui/lists/TabManager.h"
 
 struct PbChat;
@@ -61,6 +62,7 @@ class PopupChat : public BasePopup, public ITabListener {
   std::int32_t m_CurrButtonTabId = -1;
   List<std::int32_t> newLstChatFromFriend;  // friends to bring into the private tab
   bool scrollToLastWhenInputMess = false;   // the player has just written
+  SendTaps taps_;
 };
 
 }  // namespace Kaivern::Chat

@@ -67,6 +67,7 @@ void PopupRegisterItem::OnClickRemove() { Choose(nullptr); }
 void PopupRegisterItem::OnSliderValueChanged() {
   trigger = Truncate(m_Slider->Value());
   m_TextInfo->SetText(DescribeThreshold(slotId, trigger));
+  m_TextTrigger->SetText(Decimal(trigger) + "%");
 }
 
 std::string PopupRegisterItem::DescribeThreshold(std::int32_t slot, std::int32_t percent) {

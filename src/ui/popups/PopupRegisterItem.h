@@ -33,7 +33,7 @@ class PopupRegisterItem : public BasePopup {
   Slider* GetSlider() const { return m_Slider.Get(); }
 
   DESCRIBED_CLASS(PopupRegisterItem, BasePopup, m_ItemPreview, m_TextDesc, m_GridPool, m_TextInfo,
-                  m_Slider, m_ButtonClickTutorial, m_ButtonClickSave, OnClickRemove,
+                  m_TextTrigger, m_Slider, m_ButtonClickTutorial, m_ButtonClickSave, OnClickRemove,
                   OnSliderValueChanged, OnClickTutorialButtonSetSlider, OnClickSetData)
 
  private:
@@ -43,7 +43,7 @@ class PopupRegisterItem : public BasePopup {
   bool IsOwnAnswer() const;
 
   Ref<ItemConsumableUI> m_ItemPreview;
-  Ref<Text> m_TextDesc, m_TextInfo;
+  Ref<Text> m_TextDesc, m_TextInfo, m_TextTrigger;
   Ref<ZURAZevo::UIPool::GridPoolGroup> m_GridPool;
   Ref<Slider> m_Slider;
   Ref<Button> m_ButtonClickTutorial, m_ButtonClickSave;
