@@ -190,6 +190,16 @@ TEST_F(RoadTest, LeadsANewPlayerToTheFirstReward) {
   Await("Alice01", "9_town");
   EXPECT_EQ(World::SceneName(), "HomeScene");
 
+  const auto& player = GameContext::Instance().curPlayer;
+  const auto goLeft = [&] {  // and answers how far
+    const float before = player->Position().x;
+    Do("keydown Left");
+    Play(1);
+    Do("keyup Left");
+    return before - player->Position().x;
+  };
+  EXPECT_GT(goLeft(), 1);
+
   const auto listen = [] {
     while (Shows("m_TextTutorial")) Click("m_TextTutorial");
   };
@@ -199,18 +209,10 @@ TEST_F(RoadTest, LeadsANewPlayerToTheFirstReward) {
   Click("m_CloseButton");
   Await("m_TextTutorial", "12_errand");
   listen();
-  Play(2);  // she is led to the forest's gate
-
-  const auto& player = GameContext::Instance().curPlayer;
-  const float x = player->Position().x;
-  Do("keydown Left");
-  Play(1);
-  Do("keyup Left");
-  EXPECT_LT(player->Position().x, x - 1);
+  EXPECT_LT(goLeft(), 0);  // she is led to the forest's gate
   Await("Alice01", "13_walk");
 
-  // Whatever is pointed at leads her to the gate, through her first fight, and to its reward.
-  Click("ButtonQuest");
+  // Whatever is pointed at leads her through her first fight, and to its reward.
   const auto hasCollected = [] {
     const auto& quest = StaticData::m_CurMainQuest;
     return quest && quest->m_Id != 1;
