@@ -1,6 +1,8 @@
 #include "engine/Numbers.h"
 
 #include <glib.h>
+#include <unicode/uchar.h>
+#include <unicode/utf8.h>
 
 #include <algorithm>
 #include <charconv>
@@ -176,10 +178,17 @@ std::string Lower(std::string_view text) { return Converted(text, g_utf8_strdown
 std::string Upper(std::string_view text) { return Converted(text, g_utf8_strup); }
 
 std::string Trim(std::string_view text) {
-  constexpr std::string_view kBlanks = " \t\r\n\f\v";
-  const auto begin = text.find_first_not_of(kBlanks);
-  if (begin == text.npos) return "";
-  return std::string(text.substr(begin, text.find_last_not_of(kBlanks) + 1 - begin));
+  int begin = 0, end = static_cast<int>(text.size());
+  UChar32 c = 0;
+  for (int at = begin; at < end; begin = at) {
+    U8_NEXT(text.data(), at, end, c);
+    if (!u_isUWhiteSpace(c)) break;
+  }
+  for (int at = end; at > begin; end = at) {
+    U8_PREV(text.data(), begin, at, c);
+    if (!u_isUWhiteSpace(c)) break;
+  }
+  return std::string(text.substr(begin, end - begin));
 }
 
 std::vector<std::string> Split(std::string_view text, char separator) {

@@ -60,6 +60,8 @@ TEST(Numbers, TextsAreReadAndMeasured) {
   EXPECT_EQ(Upper("hộp thư"), "HỘP THƯ");
   EXPECT_EQ(Lower("ĐẾM"), "đếm");
   EXPECT_EQ(Trim(" \t a b\n"), "a b");
+  EXPECT_EQ(Trim("\u3000\u00A0Đá \u2003đỏ\u2028"), "Đá \u2003đỏ");
+  EXPECT_EQ(Trim("\u3000\u00A0\u2003"), "");
   EXPECT_EQ(Split("a,,b", ','), (Texts{"a", "", "b"}));
   EXPECT_EQ(Utf16Length("Kiếm 🗡"), 7);
   EXPECT_EQ(Utf16Prefix("Kiếm 🗡", 6), "Kiếm ");
