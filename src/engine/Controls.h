@@ -70,6 +70,9 @@ class InputField : public Component, public PointerHandler {
   Signal<const std::string&> onSubmit;
   std::int32_t characterLimit = 0;  // UTF-16 units; 0: none
   bool digitsOnly = false, password = false, multiLine = false;
+  // For a field that always shows a number: what it shows when it is left empty. The first digit
+  // after a tap takes the place of what stands there.
+  std::string least;
   Ref<Text> textComponent, placeholder;
 
   bool TakesPress() const override { return true; }
@@ -80,16 +83,23 @@ class InputField : public Component, public PointerHandler {
   // From the keyboard and its input method.
   void Insert(std::string_view typed);
   void Compose(std::string_view composition);
+  void Paste(std::string_view copied);
   void Press(Key key);
   DESCRIBED_CLASS(InputField, Component, onValueChanged, onSubmit, text, characterLimit, digitsOnly,
-                  password, multiLine, textComponent, placeholder, SetText)
+                  password, multiLine, least, textComponent, placeholder, SetText)
 
  private:
+  void FocusNext();  // of those beside it
+  void TakeIn();     // what is composed
+  void Put(std::string_view typed);
+  void MakeRoom(std::string_view typed);  // for another number
+  std::string Fitting(std::string_view typed) const;
   void Show();
   void Reveal(int byte);  // of the shown text
   void Erase(std::size_t begin, std::size_t end);
   std::string text, composition_;
   std::size_t caret_ = 0;
+  bool isAnew_ = false;  // the next digit begins another number
   TextAlign align_ = TextAlign::LEFT;
   Ref<GameObject> caretMark_;
 };

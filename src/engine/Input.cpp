@@ -134,7 +134,8 @@ void Press(Pointer& pointer, const PointerEvent& event) {
   pointer.dragging = pointer.losesClick = false;
   pointer.leads = pointer.pressed && pointer.pressed == pointer.dragged && !IsLed(pointer);
   InputField* field = InputField::Focused();
-  if (field && pointer.pressed != &field->gameObject()) field->Unfocus();
+  if (field && pointer.pressed != &field->gameObject())
+    World::Guard(&field->gameObject(), "leaving a field", [&] { field->Unfocus(); });
   PointerEvent told = event;
   told.pressed = pointer.pressed.Get();
   Tell(pointer.pressed, &PointerHandler::OnPointerDown, told);
@@ -180,7 +181,7 @@ void Handle(std::int32_t number, Vector2 pixel, bool down) {
 }
 
 // Keys that write or move in a field are the field's alone.
-bool BelongsToField(Key key) { return key != Key::RETURN && key != Key::ESCAPE && key != Key::TAB; }
+bool BelongsToField(Key key) { return key != Key::RETURN && key != Key::ESCAPE; }
 
 void Handle(Key key, bool down) {
   const auto bit = static_cast<std::size_t>(key);
@@ -190,7 +191,8 @@ void Handle(Key key, bool down) {
   }
   InputField* field = InputField::Focused();
   if (!field || !BelongsToField(key)) {
-    if (!held[bit]) pressed.set(bit);
+    if (held[bit]) return;  // held down, it counts once
+    pressed.set(bit);
     held.set(bit);
   }
   if (field) World::Guard(&field->gameObject(), "a key", [&] { field->Press(key); });
@@ -281,6 +283,13 @@ void Input::PushText(std::string_view text) {
   queue.emplace_back([typed = std::string(text)] {
     if (InputField* field = InputField::Focused())
       World::Guard(&field->gameObject(), "typing", [&] { field->Insert(typed); });
+  });
+}
+
+void Input::PushPaste(std::string_view text) {
+  queue.emplace_back([copied = std::string(text)] {
+    if (InputField* field = InputField::Focused())
+      World::Guard(&field->gameObject(), "pasting", [&] { field->Paste(copied); });
   });
 }
 

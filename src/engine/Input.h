@@ -91,7 +91,7 @@ struct Touch {
 
 class Input {
  public:
-  // While the player writes in a field, only RETURN, ESCAPE and TAB are told here, too.
+  // While the player writes in a field, only RETURN and ESCAPE are told here, too.
   static bool IsHeld(Key key);
   static bool WasPressed(Key key);  // went down this frame
   // "Horizontal", "Vertical": -1..1 from arrows, WASD or SetAxis; "Mouse ScrollWheel".
@@ -114,6 +114,7 @@ class Input {
   static void PushFocusLost();  // nobody tells how the fingers leave
   static void PushKey(Key key, bool down);
   static void PushText(std::string_view text);
+  static void PushPaste(std::string_view text);
   static void PushComposition(std::string_view text);  // not yet committed by the input method
   static void PushWheel(float amount);
 

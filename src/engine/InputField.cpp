@@ -12,6 +12,9 @@ constexpr double kBlink = 0.5;  // seconds
 constexpr float kCaret = 2;     // its width
 Ref<InputField> focused;
 
+// What a field took in while it was still being composed. Most input methods send it once more.
+std::string taken;
+
 bool BeginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
 
 std::size_t CharactersIn(std::string_view text) {
@@ -38,6 +41,9 @@ std::size_t Behind(std::string_view text, std::size_t place) {
   return place;
 }
 
+// Others are the input method's own while it composes.
+bool EndsWord(Key key) { return key == Key::RETURN || (key >= Key::TAB && key <= Key::DOWN); }
+
 }  // namespace
 
 InputField* InputField::Focused() { return focused.Get(); }
@@ -63,10 +69,13 @@ void InputField::SetText(std::string_view value) {
 }
 
 void InputField::Focus() {
-  if (IsFocused()) return;
-  if (focused) focused->Unfocus();
-  focused = this;
-  caret_ = text.size();
+  if (!IsFocused()) {
+    if (focused) focused->Unfocus();
+    focused = this;
+    caret_ = text.size();
+  }
+  isAnew_ = !least.empty() && composition_.empty();
+  // Also for who has hidden it meanwhile.
   const Rect room = gameObject().LocalRect();
   const Vector2 low = Screen::FromCanvas(gameObject().ToRoot({room.x, room.y}));
   const Vector2 size = room.Size() * Screen::Scale();
@@ -77,15 +86,28 @@ void InputField::Focus() {
 void InputField::Unfocus() {
   if (!IsFocused()) return;
   focused = nullptr;
-  composition_.clear();
   Input::HideKeyboard();
+  TakeIn();
+  if (text.empty()) SetText(least);
   Show();
+}
+
+void InputField::FocusNext() {
+  const GameObject* parent = gameObject().Parent();
+  if (!parent) return;
+  auto fields = parent->Children();
+  std::erase_if(fields, [](const GameObject* object) {
+    return !object->IsActive() || !object->GetComponent<InputField>();
+  });
+  const auto next = std::ranges::find(fields, &gameObject()) + 1;
+  (next == fields.end() ? fields.front() : *next)->GetComponent<InputField>()->Focus();
 }
 
 // The first tap leads to the end, where most go on; further ones place the caret.
 void InputField::OnPointerClick(const PointerEvent& event) {
-  if (!IsFocused()) return Focus();
-  if (!textComponent || !composition_.empty()) return;
+  const bool isFirst = !IsFocused();
+  Focus();
+  if (isFirst || !textComponent || !composition_.empty()) return;
   const GameObject& lines = textComponent->gameObject();
   const int byte = textComponent->ByteAt(lines.ToLocal(Screen::ToCanvas(event.position)));
   caret_ = std::min(static_cast<std::size_t>(std::max(byte, 0)), text.size());
@@ -101,29 +123,61 @@ void InputField::OnFrame() {
   if (caretMark_) caretMark_->SetActive(IsFocused() && std::fmod(Time::Now(), 2 * kBlink) < kBlink);
 }
 
-void InputField::Insert(std::string_view typed) {
-  composition_.clear();
-  std::string taken;
+// What it has room for.
+std::string InputField::Fitting(std::string_view typed) const {
+  std::string fitting;
   for (const char c : typed) {
     const bool digit = c >= '0' && c <= '9';
     const bool control = static_cast<unsigned char>(c) < ' ' && !(c == '\n' && multiLine);
-    if (!control && (digit || !digitsOnly)) taken += c;
+    if (!control && (digit || !digitsOnly)) fitting += c;
   }
-  if (characterLimit > 0)
-    taken = Utf16Prefix(taken, std::max(0, characterLimit - Utf16Length(text)));
-  if (taken.empty()) return Show();
-  text.insert(caret_, taken);
-  caret_ += taken.size();
+  if (characterLimit == 0) return fitting;
+  return Utf16Prefix(fitting, std::max(0, characterLimit - (isAnew_ ? 0 : Utf16Length(text))));
+}
+
+void InputField::MakeRoom(std::string_view typed) {
+  if (!isAnew_ || Fitting(typed).empty()) return;
+  isAnew_ = false;
+  text.clear();
+  caret_ = 0;
+}
+
+void InputField::Put(std::string_view typed) {
+  MakeRoom(typed);
+  const std::string fitting = Fitting(typed);
+  text.insert(caret_, fitting);
+  caret_ += fitting.size();
   Show();
-  onValueChanged.Invoke(text);
+  if (!fitting.empty()) onValueChanged.Invoke(text);
+}
+
+void InputField::Insert(std::string_view typed) {
+  composition_.clear();
+  const bool isKnown = std::exchange(taken, "") == typed;
+  Put(isKnown ? "" : typed);
+}
+
+void InputField::Paste(std::string_view copied) {
+  TakeIn();
+  Put(copied);
 }
 
 void InputField::Compose(std::string_view composition) {
-  composition_ = digitsOnly ? "" : composition;
+  composition_ = composition;
+  if (!composition.empty()) taken.clear();
+  MakeRoom(composition);
   Show();
 }
 
+// Who leaves the field, submits it or goes on elsewhere in it means all that it shows.
+void InputField::TakeIn() {
+  if (composition_.empty()) return;
+  taken = composition_;
+  Put(std::exchange(composition_, ""));
+}
+
 void InputField::Press(Key key) {
+  if (EndsWord(key)) TakeIn();
   const auto go = [this](std::size_t place) {
     caret_ = place;
     Show();
@@ -141,8 +195,10 @@ void InputField::Press(Key key) {
       return Erase(Before(text, caret_), caret_);
     case Key::DELETE:
       return Erase(caret_, Behind(text, caret_));
+    case Key::TAB:
+      return FocusNext();
     case Key::RETURN:
-      return multiLine ? Insert("\n") : onSubmit.Invoke(text);
+      return multiLine ? Put("\n") : onSubmit.Invoke(text);
     default:
       return;
   }
@@ -150,6 +206,7 @@ void InputField::Press(Key key) {
 
 void InputField::Erase(std::size_t begin, std::size_t end) {
   if (begin == end || !composition_.empty()) return;
+  isAnew_ = false;
   text.erase(begin, end - begin);
   caret_ = begin;
   Show();
@@ -158,9 +215,10 @@ void InputField::Erase(std::size_t begin, std::size_t end) {
 
 // What is written, with what the input method has not yet committed.
 void InputField::Show() {
-  if (placeholder) placeholder->SetActive(text.empty() && composition_.empty());
+  const std::string composed = Fitting(composition_);
+  if (placeholder) placeholder->SetActive(text.empty() && composed.empty());
   if (!textComponent) return;
-  std::string before = text.substr(0, caret_) + composition_;
+  std::string before = text.substr(0, caret_) + composed;
   std::string after = text.substr(caret_);
   if (password) {
     before = Dots(before);

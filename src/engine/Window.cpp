@@ -58,7 +58,7 @@ bool Pastes(const SDL_Keysym& key) {
 
 void Paste() {
   char* text = SDL_GetClipboardText();
-  Input::PushText(text);
+  Input::PushPaste(text);
   SDL_free(text);
 }
 
