@@ -91,6 +91,9 @@ TEST_F(WeaponSmithyTest, PiecesAreRefinedSeveralTimesAtOnce) {
   EXPECT_EQ(TextOf("txtNumberNeedPractice"), "4");
   Press("Minus");
   Press("txtNumberNeedPractice");
+  Write("2");
+  EXPECT_EQ(TextOf("txtNumberNeedPractice"), "2");
+  Press("txtNumberNeedPractice");
   Write("9");
   EXPECT_EQ(TextOf("txtNumberNeedPractice"), "4");
   EXPECT_EQ(TextOf("textRequire"), "100K/1600");

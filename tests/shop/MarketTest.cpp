@@ -113,9 +113,11 @@ TEST_F(MarketTest, TicketsCarryTheirNumbers) {
   const struct {
     int market;
     const char* box;
-    const char* typed;
+    Texts typed;  // into the first ones
     const char* number;
-  } cases[] = {{9, "m_Input", "7", "7"}, {10, "inputNumSpecial", "4711", "1000"}};
+  } cases[] = {{9, "m_Input", {"0", "1", "4", "0", "39", "8"}, "14038"},
+               {10, "inputNumSpecial", {"777"}, "777"},
+               {10, "inputNumSpecial", {"4711"}, "1000"}};
   for (const auto& [market, box, typed, number] : cases) {
     EnterScene();
     Open(market);
@@ -126,12 +128,14 @@ TEST_F(MarketTest, TicketsCarryTheirNumbers) {
     Press("plus");
     Press("buttonConfirm");
     Wait(0.5);
-    Press(box);
-    Write(typed);
+    for (int i = 0; i < Size(typed); ++i) {
+      Press(box, i);
+      for (const char digit : typed[i]) Write(std::string(1, digit));
+    }
     Press("buttonChosen");
     const auto sent = Sent();
     ASSERT_EQ(sent.size(), 1u);
-    EXPECT_TRUE(sent[0].starts_with("129 [" + Decimal(market) + ",1,2," + number)) << sent[0];
+    EXPECT_TRUE(sent[0].starts_with("129 [" + Decimal(market) + ",1,2," + number + ",")) << sent[0];
   }
 }
 

@@ -44,8 +44,9 @@ void PanelWeaponShardPractice::SetNumber(std::int64_t number) {
   ShowCosts();
 }
 
+// Who has emptied it is about to write another number.
 void PanelWeaponShardPractice::OnValueChangeInputField(const std::string& text) {
-  if (m_ItemMain) SetNumber(DataUtils::CastStrToLong(text));
+  if (m_ItemMain && !text.empty()) SetNumber(DataUtils::CastStrToLong(text));
 }
 
 void PanelWeaponShardPractice::OnClickPlus(int step) {

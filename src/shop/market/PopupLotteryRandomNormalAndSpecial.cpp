@@ -7,22 +7,16 @@
 
 namespace Kaivern::Lottery {
 
-void ItemNumberTicketInput::OnFrame() {
-  if (m_Input->GetText().empty() && !m_Input->IsFocused()) SetNumber(m_Empty);
+void ItemNumberTicketInput::OnCreate() {
+  m_Input->least = Decimal(m_Least);
+  m_Input->characterLimit = Size(Decimal(m_Most));
 }
 
-// A digit that is typed takes the place of the one there.
 void ItemNumberTicketInput::OnChanged(const std::string& text) {
-  constexpr int kDigit = 9;
-  if (ToInt64(text) > m_Most)
-    m_Input->SetText(m_Most == kDigit ? text.substr(text.size() - 1) : Decimal(m_Most));
+  if (ToInt64(text) > m_Most) SetNumber(m_Most);
 }
 
 void ItemNumberTicketInput::SetNumber(int number) { m_Input->SetText(Decimal(number)); }
-
-std::string ItemNumberTicketInput::GetText() const {
-  return m_Input->GetText().empty() ? Decimal(m_Empty) : m_Input->GetText();
-}
 
 void CellNormalAndSpecialChooseNumber::SetMode(LotteryMode mode) {
   m_ModeLotte = mode;

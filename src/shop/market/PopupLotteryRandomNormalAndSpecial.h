@@ -13,17 +13,16 @@ enum class LotteryMode : std::int32_t {
 // One digit of a ticket's number, or a number of a mini ticket.
 class ItemNumberTicketInput : public Component {
  public:
-  // A box that was left empty gets its first number back.
-  void OnFrame() override;
+  void OnCreate() override;
   void OnChanged(const std::string& text);
   void SetNumber(int number);
-  std::string GetText() const;
+  const std::string& GetText() const { return m_Input->GetText(); }
 
-  DESCRIBED_CLASS(ItemNumberTicketInput, Component, m_Input, m_Empty, m_Most, OnChanged)
+  DESCRIBED_CLASS(ItemNumberTicketInput, Component, m_Input, m_Least, m_Most, OnChanged)
 
  private:
   Ref<InputField> m_Input;
-  std::int32_t m_Empty = 0;  // what an empty box counts as
+  std::int32_t m_Least = 0;  // what a box that is left empty shows
   std::int32_t m_Most = 9;
 };
 
