@@ -69,8 +69,9 @@ TEST_F(SignInTest, ARefusalKeepsTheBoxAndSuccessClosesIt) {
   EXPECT_EQ(TextOf("PopupToast(Clone)"), "Hãy nhập tên tài khoản và mật khẩu");
 
   Fill("m_FieldUsername", " Alice ");
-  Fill("m_FieldPwd", " p W ");
-  Press("LBL_LOGIN", 1);
+  Input::PushKey(Key::TAB, true);
+  Write(" p W ");
+  Input::PushKey(Key::RETURN, true);
   EXPECT_EQ(Asked().rfind("username=alice&password=p+W&", 0), 0u);
   EXPECT_EQ(SettingManager::GetUsername(), "alice");
   EXPECT_EQ(SettingManager::GetPassword(), "") << "only when the player wants it";

@@ -164,7 +164,8 @@ TEST_F(FriendTest, TheLastRecommendedOneBringsOthers) {
   EXPECT_EQ(Sent(), Texts{"333"});  // nothing is typed
   Press("inputId");
   Write("Ro");
-  Press("Find");
+  Input::PushKey(Key::RETURN, true);
+  Frame();
   EXPECT_EQ(Sent(), Texts{"342 [] [Ro]"});
   Answer(IAction::FRIEND_FIND, Users({{8, "Rotha"}}));
   EXPECT_EQ(Names(), Texts{"Rotha"});
