@@ -25,7 +25,8 @@ function* clearing(parts = 5) {
       x, circlePath(x, bend(x) + rnd.between(-34, 34), rnd.between(6, 14), rnd.between(4, 8))
     ];
   });
-  const grass = Array.from({length: 120}, (_, i) => [rnd() * width, rnd() * height, i]);
+  const grass = Array.from({length: 120}, (_, i) => [rnd() * width, rnd() * height, i])
+                    .sort((a, b) => a[1] - b[1]);
   const petals = ['#ffffff', '#ffd84a', '#ff9ac0', '#b89af8'];
   const flowers =
       Array.from({length: 70}, (_, i) => [rnd() * width, rnd() * height, 5.4, petals[i % 4]]);

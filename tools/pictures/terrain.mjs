@@ -54,8 +54,9 @@ export class Terrain {
           (p) => p.path(patch, {fill: tone, 'fill-opacity': 0.3})
                      .path(core, {fill: tone, 'fill-opacity': 0.35}));
     }
-    const free =
-        Array.from({length: area * 2.7}, anywhere).filter((place) => this.#toRoad(place) > 78);
+    const free = Array.from({length: area * 2.7}, anywhere)
+                     .filter((place) => this.#toRoad(place) > 78)
+                     .sort((a, b) => a[1] - b[1]);
     const some = (first, step, reach, draw) => {
       for (let i = first; i < free.length; i += step) {
         add(...free[i], reach, (p) => draw(p, ...free[i], random(i)));
