@@ -1,12 +1,10 @@
 // The god of fire: a horned dragon with burning wings.
 import {line} from './nature.mjs';
-import {both, form, glow, mirrored} from './sculpt.mjs';
+import {both, form, glow, sided, stroke} from './sculpt.mjs';
 import {darker, lighter} from './svg.mjs';
 
 const hide = '#c83a2a', deep = '#7a2030', belly = '#ffc060', horn = '#4a3040', eye = '#fff06a',
       ivory = '#fff0d0';
-
-const sided = (side, d) => side > 0 ? d : mirrored(d);
 
 const wing = (side) => (p) => {
   form(
@@ -18,9 +16,7 @@ const wing = (side) => (p) => {
   for (const d
            of ['M60 -230C110 -290 160 -330 212 -316', 'M60 -226C110 -262 150 -274 196 -256',
                'M60 -222C100 -234 136 -230 164 -208'])
-    p.path(
-        sided(side, d),
-        {...line, fill: 'none', stroke: darker('#e8602a', 0.55), 'stroke-width': 6});
+    stroke(p, sided(side, d), darker('#e8602a', 0.55), 6);
   form(
       p, sided(side, 'M44 -240C72 -330 128 -386 204 -410C150 -364 92 -310 66 -222Z'), hide,
       {shade: 7});
@@ -49,7 +45,7 @@ function torso(p) {
         belly, {edge: 5, shade: 6, light: 3});
   glow(p, 0, -186, 64, 84, '#fff060');
   for (const d of ['M-22 -210L-4 -186L-16 -160L4 -132', 'M18 -220L8 -196L24 -172'])
-    p.path(d, {...line, fill: 'none', stroke: '#fffbd0', 'stroke-width': 5});
+    stroke(p, d, '#fffbd0', 5);
 }
 
 const leg = (side) => (p) => {
@@ -84,8 +80,7 @@ const arm = (side) => (p) => {
         {edge: 6, shade: 5, light: 2});
   const scales =
       'M92 -236Q102 -226 112 -236M120 -244Q130 -234 140 -244M106 -208Q116 -198 126 -208M134 -216Q144 -206 154 -216M120 -180Q130 -170 140 -180';
-  p.path(
-      sided(side, scales), {...line, fill: 'none', stroke: darker(hide, 0.4), 'stroke-width': 5});
+  stroke(p, sided(side, scales), darker(hide, 0.4), 5);
   for (const d
            of ['M108 -276L132 -322L142 -264Z', 'M144 -258L184 -282L164 -230Z',
                'M160 -214L196 -216L164 -184Z'])
@@ -107,7 +102,7 @@ function skull(p) {
     form(p, d, horn, {shade: 9, light: 6});
   }
   for (const d of both('M60 -98L66 -70M80 -100L84 -70M100 -104L110 -80'))
-    p.path(d, {...line, fill: 'none', stroke: darker(horn, 0.6), 'stroke-width': 5});
+    stroke(p, d, darker(horn, 0.6), 5);
   for (const d of [...both('M50 -36L102 -50L64 -16Z'), ...both('M48 -12L90 -4L50 12Z')])
     form(p, d, deep, {edge: 7, shade: 4});
   // A brow like a roof over burning eyes, and a snout that narrows towards the nose.

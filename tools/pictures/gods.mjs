@@ -5,6 +5,9 @@ import {serpent} from './serpent.mjs';
 import {Picture, round} from './svg.mjs';
 import {thunder} from './thunder.mjs';
 
+// Each is drawn in one place, from between its feet, y down. A piece: its name, the one it hangs
+// on, the joint about which it turns, its box (left, top, right, bottom), its drawing, and its
+// depth.
 export const gods = {
   21: thunder,
   22: serpent,
@@ -24,7 +27,7 @@ const nest = (pieces, above, path, joint) =>
         .join('');
 
 export const godRig = (god, path) => `<rig height="${god.height}" scale="${god.scale ?? 1.5}">
-<shadow at="0 3" picture="Rigs/Shadow" size="${god.shadow ?? '300 70'}" depth="-9"/>
+<shadow at="0 3" picture="Rigs/Shadow" size="300 70" depth="-9"/>
 <all>
 ${nest(god.pieces, 'all', path, [
   0, 0

@@ -1,12 +1,10 @@
 // The god of sand: a crowned jackal, taller than the other gods.
 import {line} from './nature.mjs';
-import {both, form, glow, mirrored} from './sculpt.mjs';
+import {both, form, glow, mirrored, sided, stroke} from './sculpt.mjs';
 import {darker, lighter} from './svg.mjs';
 
 const fur = '#4a3a5e', gold = '#f0b436', lapis = '#2f6ac0', cloth = '#f0dcae', eye = '#7affd8',
       sand = '#e8b860';
-
-const sided = (side, d) => side > 0 ? d : mirrored(d);
 
 const leg = (side) => (p) => {
   form(
@@ -30,12 +28,9 @@ const leg = (side) => (p) => {
 
 function kilt(p) {
   form(p, 'M-64 -236H64L86 -150L40 -134H-40L-86 -150Z', cloth, {shade: 12});
-  for (const d of both('M24 -230L44 -136M48 -230L70 -144'))
-    p.path(d, {...line, fill: 'none', stroke: '#b8945a', 'stroke-width': 4});
+  for (const d of both('M24 -230L44 -136M48 -230L70 -144')) stroke(p, d, '#b8945a', 4);
   form(p, 'M-24 -240H24L30 -130L0 -104L-30 -130Z', lapis, {shade: 7});
-  for (const y of [-206, -176, -146])
-    p.path(
-        `M-25 ${y}Q0 ${y + 12} 25 ${y}`, {...line, fill: 'none', stroke: gold, 'stroke-width': 6});
+  for (const y of [-206, -176, -146]) stroke(p, `M-25 ${y}Q0 ${y + 12} 25 ${y}`, gold, 6);
   form(p, 'M-68 -250Q0 -232 68 -250V-226Q0 -206 -68 -226Z', gold, {edge: 6, shade: 6, light: 3});
   p.circle(0, -228, 12, {
     fill: p.radial([lighter(eye, 0.7), eye, darker(eye, 0.5)], [0.4, 0.35, 0.7]),
@@ -51,7 +46,7 @@ function torso(p) {
       fur, {shade: 15, light: 6});
   for (const d of both(
            'M4 -318C30 -306 62 -312 78 -334M6 -282C20 -276 40 -278 56 -286M8 -260Q28 -254 48 -262'))
-    p.path(d, {...line, fill: 'none', stroke: darker(fur, 0.5), 'stroke-width': 5});
+    stroke(p, d, darker(fur, 0.5), 5);
   // The broad collar.
   for (const [r, color] of [[1, gold], [0.8, lapis], [0.62, gold], [0.44, '#d8503a']])
     form(
@@ -68,15 +63,11 @@ const arm = (side) => (p) => {
           side,
           'M84 -378C126 -392 160 -362 158 -318L156 -280L148 -222H110L106 -282C98 -318 76 -346 84 -378Z'),
       fur, {shade: 13});
-  p.path(
-      sided(side, 'M108 -300C116 -318 134 -322 148 -308'),
-      {...line, fill: 'none', stroke: darker(fur, 0.5), 'stroke-width': 5});
+  stroke(p, sided(side, 'M108 -300C116 -318 134 -322 148 -308'), darker(fur, 0.5), 5);
   form(
       p, sided(side, 'M100 -272Q128 -260 160 -272L152 -226Q128 -216 106 -226Z'), gold,
       {edge: 7, shade: 7, light: 3});
-  p.path(
-      sided(side, 'M106 -250Q130 -240 154 -250'),
-      {...line, fill: 'none', stroke: lapis, 'stroke-width': 8});
+  stroke(p, sided(side, 'M106 -250Q130 -240 154 -250'), lapis, 8);
   form(
       p,
       sided(
@@ -103,7 +94,7 @@ function cloak(p) {
       'M-104 -392C-150 -280 -170 -160 -156 -40L-124 -64L-98 -30L-60 -58L-20 -34L20 -58L60 -32L98 -60L130 -34L156 -60C166 -170 150 -280 104 -392Z',
       '#8a2f4a', {shade: 18});
   for (const d of both('M96 -340C116 -250 126 -150 122 -74M60 -300C72 -220 76 -140 74 -60'))
-    p.path(d, {...line, fill: 'none', stroke: '#4a1430', 'stroke-width': 6});
+    stroke(p, d, '#4a1430', 6);
 }
 
 function staff(p) {
@@ -149,8 +140,7 @@ function head(p) {
   for (const x of [-24, 24]) glow(p, x, -24, 32, 24, eye);
   for (const d of both('M8 -16C16 -32 30 -36 44 -34C40 -20 26 -10 8 -16Z'))
     p.path(d, {...line, fill: p.linear(['#ffffff', eye]), stroke: '#140c1c', 'stroke-width': 5});
-  for (const d of both('M40 -32L56 -36M22 -12L26 6'))
-    p.path(d, {...line, fill: 'none', stroke: gold, 'stroke-width': 5});
+  for (const d of both('M40 -32L56 -36M22 -12L26 6')) stroke(p, d, gold, 5);
   // The crown.
   form(
       p, 'M-46 -56C-30 -72 30 -72 46 -56L44 -40C28 -56 -28 -56 -44 -40Z', gold,
@@ -169,9 +159,7 @@ function storm(p) {
     p.ellipse(0, y, rx, ry, {
       fill: p.radial({0: [lighter(sand, 0.5), opacity], 0.7: [sand, opacity * 0.8], 1: [sand, 0]})
     });
-  p.path(
-      'M-150 -6C-90 22 90 22 150 -10M-110 -26C-60 -8 70 -8 118 -30',
-      {...line, fill: 'none', stroke: '#fff0c8', 'stroke-opacity': 0.8, 'stroke-width': 5});
+  stroke(p, 'M-150 -6C-90 22 90 22 150 -10M-110 -26C-60 -8 70 -8 118 -30', '#fff0c8', 5);
 }
 
 export const jackal = {

@@ -28,8 +28,10 @@ export const mirrored = (d) => d.replace(/([MLHCQ])([^A-Z]*)/g, (_, letter, text
 });
 export const both = (d) => [d, mirrored(d)];
 
-export const polygon = (...places) =>
-    `M${places.map(([x, y]) => `${round(x)} ${round(y)}`).join('L')}Z`;
+export const sided = (side, d) => side > 0 ? d : mirrored(d);
+
+export const stroke = (p, d, color, width) =>
+    p.path(d, {...line, fill: 'none', stroke: color, 'stroke-width': width});
 
 // A limb along a line of places, each with half its width there.
 export function tube(spine) {

@@ -1,6 +1,6 @@
 // The god of water: a serpent of the deep that rears over its own coils.
 import {line} from './nature.mjs';
-import {both, form, glow, mirrored, tube} from './sculpt.mjs';
+import {both, form, glow, sided, stroke, tube} from './sculpt.mjs';
 import {darker, lighter} from './svg.mjs';
 
 const scale = '#2f7fd8', deep = '#1f4fa0', belly = '#b8ecf0', fin = '#28c0c8', eye = '#ffe04a',
@@ -8,9 +8,7 @@ const scale = '#2f7fd8', deep = '#1f4fa0', belly = '#b8ecf0', fin = '#28c0c8', e
 
 const spots = (p, places) => {
   for (const [x, y, r] of places)
-    p.path(
-        `M${x - r} ${y}Q${x} ${y + r * 1.3} ${x + r} ${y}`,
-        {...line, fill: 'none', stroke: darker(scale, 0.45), 'stroke-width': 4});
+    stroke(p, `M${x - r} ${y}Q${x} ${y + r * 1.3} ${x + r} ${y}`, darker(scale, 0.45), 4);
 };
 const row = (y, from, to, r) => Array.from(
     {length: Math.floor((to - from) / (r * 2.7)) + 1},
@@ -35,9 +33,7 @@ function tail(p) {
       p,
       'M190 -164C160 -186 158 -226 178 -262C182 -236 190 -230 206 -242C228 -218 220 -180 190 -164Z',
       fin, {edge: 7});
-  p.path(
-      'M190 -172L184 -226M193 -172L206 -216',
-      {...line, fill: 'none', stroke: darker(fin, 0.5), 'stroke-width': 4});
+  stroke(p, 'M190 -172L184 -226M193 -172L206 -216', darker(fin, 0.5), 4);
 }
 
 // The neck rears in a bend, belly to the front, under a hood of fins.
@@ -51,7 +47,7 @@ function hood(p) {
           'M16 -388C60 -410 112 -396 146 -346C126 -350 118 -338 128 -312C106 -318 96 -304 104 -276C78 -286 62 -272 58 -244C30 -262 10 -290 0 -320Z'))
     form(p, d, fin, {shade: 12});
   for (const d of both('M20 -352L138 -344M22 -336L122 -312M18 -322L98 -280M10 -310L58 -252'))
-    p.path(d, {...line, fill: 'none', stroke: darker(fin, 0.5), 'stroke-width': 5});
+    stroke(p, d, darker(fin, 0.5), 5);
 }
 function neck(p) {
   for (const [x, y, turn] of [[108, -150, 80], [96, -206, 60], [-76, -270, -80], [-68, -316, -60]])
@@ -89,8 +85,7 @@ function skull(p) {
       const d of both(
           'M44 -56C84 -92 118 -90 142 -70C122 -68 118 -58 126 -42C106 -46 96 -36 100 -20C84 -28 62 -22 50 -14Z'))
     form(p, d, fin, {edge: 7, shade: 8});
-  for (const d of both('M52 -42L118 -64M54 -30L100 -34'))
-    p.path(d, {...line, fill: 'none', stroke: darker(fin, 0.5), 'stroke-width': 4});
+  for (const d of both('M52 -42L118 -64M54 -30L100 -34')) stroke(p, d, darker(fin, 0.5), 4);
   for (const d of both('M26 -76C30 -104 50 -124 78 -128C64 -112 60 -90 54 -64Z'))
     form(p, d, ivory, {edge: 7, shade: 7});
   form(p, 'M0 -132C14 -112 18 -96 14 -70H-14C-18 -96 -14 -112 0 -132Z', fin, {edge: 7});
@@ -112,8 +107,7 @@ function skull(p) {
   for (const d of both('M35 -46L41 -32L34 -17L29 -32Z')) p.path(d, {fill: '#12183a'});
   for (const d of both('M4 -36L64 -70L68 -52L14 -24Z'))
     form(p, d, deep, {edge: 5, shade: 3, light: 3});
-  for (const d of both('M8 -6Q14 -12 18 -4'))
-    p.path(d, {...line, fill: 'none', stroke: '#12183a', 'stroke-width': 5});
+  for (const d of both('M8 -6Q14 -12 18 -4')) stroke(p, d, '#12183a', 5);
   for (const [x, y] of [[0, -76], [-22, -70], [22, -70], [0, -54]]) spots(p, [[x, y, 8]]);
   for (const d of both('M24 8L46 2L36 50Z')) form(p, d, ivory, {edge: 6, shade: 4, light: 2});
   for (const d of both('M6 13L18 12L12 26Z')) form(p, d, ivory, {edge: 5, shade: 2, light: 1});
@@ -121,17 +115,19 @@ function skull(p) {
 const whisker = (side) => (p) => {
   const d = 'M44 2C84 14 92 54 74 96';
   for (const [stroke, width] of [['#12284a', 12], [fin, 6]])
-    p.path(side > 0 ? d : mirrored(d), {...line, fill: 'none', stroke, 'stroke-width': width});
+    p.path(sided(side, d), {...line, fill: 'none', stroke, 'stroke-width': width});
 };
 const lift = (draw) => (p) => p.group('translate(0 -376)', () => draw(p));
 
 const wave = (side) => (p) => {
-  const own = (d) => side > 0 ? d : mirrored(d);
-  const d = own(
+  const d = sided(
+      side,
       'M92 8C120 8 136 -12 142 -44C150 -84 196 -98 220 -70C196 -74 186 -58 196 -44C216 -30 222 -8 204 8Z');
   form(p, d, '#5ac4f4', {shade: 9, light: 6});
   p.path(
-      own('M142 -44C150 -84 196 -98 220 -70C190 -86 164 -70 158 -40C154 -18 140 0 118 4C132 -4 138 -20 142 -44Z'),
+      sided(
+          side,
+          'M142 -44C150 -84 196 -98 220 -70C190 -86 164 -70 158 -40C154 -18 140 0 118 4C132 -4 138 -20 142 -44Z'),
       {fill: '#f0fdff'});
   for (const [x, y, r] of [[226, -92, 7], [208, -106, 5], [236, -66, 4]])
     p.circle(side * x, y, r, {fill: '#dff8ff', stroke: '#1a5a9a', 'stroke-width': 3});

@@ -1,6 +1,6 @@
 // The god of thunder: a smith in armour who beats the storm out of his anvil.
 import {line} from './nature.mjs';
-import {both, form, glow, mirrored} from './sculpt.mjs';
+import {both, form, glow, sided, stroke} from './sculpt.mjs';
 import {lighter} from './svg.mjs';
 
 const steel = '#8494c0', dark = '#3c4374', brass = '#e8b040', bolt = '#ffe24a', hide = '#6a4038',
@@ -18,7 +18,7 @@ const spark = (p, d, width = 5) => {
     'stroke-width': width * 2.4,
     'stroke-opacity': 0.8
   });
-  p.path(d, {...line, fill: 'none', stroke: '#fff27a', 'stroke-width': width});
+  stroke(p, d, '#fff27a', width);
 };
 
 function head(p) {
@@ -26,9 +26,7 @@ function head(p) {
   form(
       p, 'M-34 -18L-44 22L-30 14L-26 44L-12 30L0 62L12 30L26 44L30 14L44 22L34 -18Z', '#e4ecff',
       {shade: 7});
-  p.path(
-      'M-14 4L-10 30M0 6V44M14 4L10 30',
-      {...line, fill: 'none', stroke: '#8a98c8', 'stroke-width': 3});
+  stroke(p, 'M-14 4L-10 30M0 6V44M14 4L10 30', '#8a98c8', 3);
   for (const d of both('M26 -52C44 -50 62 -62 64 -92C80 -64 66 -28 36 -22Z'))
     form(p, d, '#e8d8b0', {shade: 8});
   form(
@@ -71,29 +69,25 @@ function apron(p) {
 }
 
 const leg = (side) => (p) => {
-  const own = (d) => side > 0 ? d : mirrored(d);
-  form(p, own('M12 -96H62L66 -40H16Z'), dark);
-  form(p, own('M8 -62Q38 -78 70 -62L74 -22L78 -2Q78 4 70 4H8Q0 4 2 -4L8 -24Z'), steel, {shade: 10});
-  form(p, own('M18 -70L40 -86L62 -70L40 -48Z'), brass, {edge: 6, shade: 6});
-  p.path(
-      own('M10 -20Q40 -10 74 -20'), {...line, fill: 'none', stroke: '#2a2c50', 'stroke-width': 4});
+  form(p, sided(side, 'M12 -96H62L66 -40H16Z'), dark);
+  form(
+      p, sided(side, 'M8 -62Q38 -78 70 -62L74 -22L78 -2Q78 4 70 4H8Q0 4 2 -4L8 -24Z'), steel,
+      {shade: 10});
+  form(p, sided(side, 'M18 -70L40 -86L62 -70L40 -48Z'), brass, {edge: 6, shade: 6});
+  stroke(p, sided(side, 'M10 -20Q40 -10 74 -20'), '#2a2c50', 4);
 };
 
 // Hanging from the shoulder, the fist at the end.
 const arm = (side) => (p) => {
-  const own = (d) => side > 0 ? d : mirrored(d);
   form(
-      p, own('M96 -262C122 -264 146 -240 146 -206L142 -176H100C92 -206 88 -238 96 -262Z'),
+      p, sided(side, 'M96 -262C122 -264 146 -240 146 -206L142 -176H100C92 -206 88 -238 96 -262Z'),
       '#b0705a');
-  form(p, own('M92 -196Q122 -210 154 -194L162 -140Q128 -124 94 -140Z'), steel, {shade: 11});
+  form(p, sided(side, 'M92 -196Q122 -210 154 -194L162 -140Q128 -124 94 -140Z'), steel, {shade: 11});
   form(
-      p, own('M96 -146Q128 -132 160 -146L166 -116Q160 -94 130 -92Q98 -94 92 -116Z'), dark,
+      p, sided(side, 'M96 -146Q128 -132 160 -146L166 -116Q160 -94 130 -92Q98 -94 92 -116Z'), dark,
       {shade: 9});
-  p.path(
-      own('M112 -118V-98M128 -118V-95M144 -118V-98'),
-      {...line, fill: 'none', stroke: '#1a1a3a', 'stroke-width': 4});
-  p.path(
-      own('M94 -168Q126 -154 158 -168'), {...line, fill: 'none', stroke: brass, 'stroke-width': 6});
+  stroke(p, sided(side, 'M112 -118V-98M128 -118V-95M144 -118V-98'), '#1a1a3a', 4);
+  stroke(p, sided(side, 'M94 -168Q126 -154 158 -168'), brass, 6);
 };
 // Closed about the hammer.
 function fingers(p) {
@@ -110,19 +104,16 @@ function charge(p) {
   spark(p, 'M-146 -106L-172 -100L-164 -88L-184 -78', 4);
 }
 const pauldron = (side) => (p) => {
-  const own = (d) => side > 0 ? d : mirrored(d);
   for (const d of ['M112 -318L126 -364L138 -306Z', 'M146 -300L178 -334L168 -282Z'])
-    form(p, own(d), '#f0e4c8', {edge: 7, shade: 6});
+    form(p, sided(side, d), '#f0e4c8', {edge: 7, shade: 6});
   form(
       p,
-      own('M70 -258C66 -306 110 -326 146 -308C176 -290 186 -250 176 -226C140 -244 106 -248 70 -236Z'),
+      sided(
+          side,
+          'M70 -258C66 -306 110 -326 146 -308C176 -290 186 -250 176 -226C140 -244 106 -248 70 -236Z'),
       steel, {shade: 15, light: 5});
-  p.path(
-      own('M76 -250C110 -260 146 -254 176 -236'),
-      {...line, fill: 'none', stroke: '#2a1a30', 'stroke-width': 11});
-  p.path(
-      own('M76 -250C110 -260 146 -254 176 -236'),
-      {...line, fill: 'none', stroke: brass, 'stroke-width': 6});
+  stroke(p, sided(side, 'M76 -250C110 -260 146 -254 176 -236'), '#2a1a30', 11);
+  stroke(p, sided(side, 'M76 -250C110 -260 146 -254 176 -236'), brass, 6);
   const x = side * 120;
   p.path(
       `M${x + 9} -300L${x - 15} -274H${x}L${x - 7} -256L${x + 17} -282H${x + 2}Z`,
