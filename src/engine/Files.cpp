@@ -14,8 +14,7 @@
 namespace engine {
 namespace {
 
-bool WriteWhole(const std::string& path, std::string_view content) {
-  const int file = open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+bool WriteWhole(int file, std::string_view content) {
   if (file < 0) return false;
   ssize_t written = 0;
   while (!content.empty() && written >= 0) {
@@ -44,8 +43,10 @@ bool WriteFile(const std::string& path, std::string_view content) {
   std::error_code error;
   const auto folder = std::filesystem::path(path).parent_path();
   if (!folder.empty()) std::filesystem::create_directories(folder, error);
-  const std::string beside = path + ".new";
-  if (WriteWhole(beside, content) && std::rename(beside.c_str(), path.c_str()) == 0) return true;
+  std::string beside = path + ".XXXXXX";  // another client may write the same file
+  if (WriteWhole(mkostemp(beside.data(), O_CLOEXEC), content) &&
+      std::rename(beside.c_str(), path.c_str()) == 0)
+    return true;
   Log::Error("cannot write " + path + ": " + std::strerror(errno));
   std::filesystem::remove(beside, error);
   return false;

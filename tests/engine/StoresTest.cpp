@@ -2,6 +2,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <thread>
 
 #include "engine/Crypto.h"
 #include "engine/Files.h"
@@ -73,6 +74,19 @@ TEST_F(StoresTest, FullDiskAndTornWriteKeepTheOldPreferences) {
   Preferences::Open(file);
   EXPECT_EQ(Preferences::GetText("name"), "");
   EXPECT_TRUE(std::filesystem::exists(file + ".broken"));
+}
+
+TEST_F(StoresTest, WhoeverElseWritesAFileItStaysWhole) {
+  const auto write = [this](char letter) {
+    for (int i = 0; i < 50; ++i) EXPECT_TRUE(WriteFile(file, std::string(9000, letter)));
+  };
+  std::thread other(write, 'a');
+  write('b');
+  other.join();
+  const auto content = ReadFile(file).value_or("");
+  EXPECT_EQ(content, std::string(9000, content[0]));
+  const auto folder = std::filesystem::path(file).parent_path();
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder), {}), 1);
 }
 
 TEST_F(StoresTest, SettingsOfTheRunThenTheEnvironmentThenTheFile) {
