@@ -27,11 +27,13 @@ constexpr float kBetweenLooks = 0.2f;  // at the thread that makes the tables
 constexpr float kBetweenSteps = 0.1f;
 constexpr std::string_view kBuiltInScripts = "_QVEX/_Pack2/_LuaScriptsSignature";
 
+// Those of the bundle come last and replace the built-in ones.
 List<Ptr<TextAsset>> ScriptAssets() {
-  const auto& bundles = AssetBundleManager::GetInstance();
-  constexpr int kScripts = AssetBundleManager::BUNDLE_SCRIPTS_LUA_SIGNATURE;
-  if (!bundles.GetAssetBundle(kScripts)) return Resources::LoadAllTexts(kBuiltInScripts);
-  return bundles.GetListLuaSignature(kScripts);
+  auto scripts = Resources::LoadAllTexts(kBuiltInScripts);
+  for (const auto& script : AssetBundleManager::GetInstance().GetListLuaSignature(
+           AssetBundleManager::BUNDLE_SCRIPTS_LUA_SIGNATURE))
+    scripts.push_back(script);
+  return scripts;
 }
 
 }  // namespace

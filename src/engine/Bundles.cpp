@@ -24,11 +24,12 @@ struct Bundle::State {
   zip_t* archive = nullptr;
   List<Entry> entries;  // by their place in the archive; folders have no name
   std::map<std::pair<const Type*, std::string>, std::shared_ptr<void>> loaded;
+  std::function<void()> whenBroken;
 
   ~State() { zip_discard(archive); }
   std::optional<Bytes> Read(int place) const;
-  std::shared_ptr<void> Decode(const Type& type, std::string_view name) const;
-  std::shared_ptr<void> GatherAtlas(std::string_view folder) const;
+  std::shared_ptr<void> Decode(const Type& type, std::string_view name);
+  std::shared_ptr<void> GatherAtlas(std::string_view folder);
 };
 
 namespace {
@@ -63,6 +64,18 @@ struct Cache {
     memory[file] = data;
     return true;
   }
+  void Delete(const std::string& file) {
+    memory.erase(file);
+    std::error_code error;
+    if (!folder.empty()) std::filesystem::remove(folder + "/" + file, error);
+  }
+  // Who has found something broken loads it anew the next time.
+  Ptr<Bundle> Open(const std::string& file, const Bytes& zip) {
+    const auto remove = [this, file] { Delete(file); };
+    auto bundle = Bundle::Open(zip, remove);
+    if (!bundle) remove();
+    return bundle;
+  }
 } cache;
 
 }  // namespace
@@ -74,27 +87,30 @@ std::optional<Bytes> Bundle::State::Read(int place) const {
     return std::nullopt;
   const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> file(zip_fopen_index(archive, place, 0),
                                                                 zip_fclose);
-  // One byte more shows a false size, and makes the library check the sum.
-  Bytes content(facts.size + 1, '\0');
+  Bytes content(facts.size, '\0');
+  char beyond = 0;  // the library checks the sum when it comes to the end
   if (!file ||
-      zip_fread(file.get(), content.data(), content.size()) != static_cast<zip_int64_t>(facts.size))
+      zip_fread(file.get(), content.data(), facts.size) != static_cast<zip_int64_t>(facts.size) ||
+      zip_fread(file.get(), &beyond, 1) != 0)
     return std::nullopt;
-  content.pop_back();
   return content;
 }
 
-std::shared_ptr<void> Bundle::State::Decode(const Type& type, std::string_view name) const {
+std::shared_ptr<void> Bundle::State::Decode(const Type& type, std::string_view name) {
   for (int i = 0; i < Size(entries); ++i) {
     if (entries[i].name != name) continue;
     const auto content = Read(i);
-    if (!content) Log::Error("broken file in a bundle: " + entries[i].file);
+    if (!content) {
+      Log::Error("broken file in a bundle: " + entries[i].file);
+      if (const auto tell = std::exchange(whenBroken, nullptr)) tell();
+    }
     if (auto asset = content ? Resources::Decode(type, entries[i].file, *content) : nullptr)
       return asset;
   }
   return &type == &SpriteAtlas::StaticType() ? GatherAtlas(name) : nullptr;
 }
 
-std::shared_ptr<void> Bundle::State::GatherAtlas(std::string_view folder) const {
+std::shared_ptr<void> Bundle::State::GatherAtlas(std::string_view folder) {
   auto atlas = std::make_shared<SpriteAtlas>();
   for (const Entry& entry : entries) {
     if (entry.folder != folder || entry.name.empty()) continue;
@@ -106,10 +122,11 @@ std::shared_ptr<void> Bundle::State::GatherAtlas(std::string_view folder) const 
 
 DESCRIBE_CLASS(Bundle)
 
-Ptr<Bundle> Bundle::Open(const Bytes& zip) {
+Ptr<Bundle> Bundle::Open(const Bytes& zip, std::function<void()> whenBroken) {
   if (!zip.starts_with("PK")) return nullptr;  // the library takes nothing at all for an archive
   auto state = std::make_shared<State>();
   state->data = zip;
+  state->whenBroken = std::move(whenBroken);
   zip_source_t* source =
       zip_source_buffer_create(state->data.data(), state->data.size(), 0, nullptr);
   state->archive = zip_open_from_source(source, ZIP_RDONLY, nullptr);
@@ -170,14 +187,14 @@ void BundleCache::Load(const BundleSource& source,
   const std::string file = Cache::File(source);
   if (IsCached(source)) {
     World::Post([file, done] {
-      const auto bundle = Bundle::Open(cache.Read(file).value_or(""));
+      const auto bundle = cache.Open(file, cache.Read(file).value_or(""));
       done(bundle, bundle ? "" : "the kept file is no bundle");
     });
     return;
   }
   Http::Download(source.url, 0, std::move(progress), [file, done](const HttpAnswer& answer) {
     if (!answer.Ok()) return done(nullptr, answer.error);
-    const auto bundle = Bundle::Open(answer.body);
+    const auto bundle = cache.Open(file, answer.body);
     if (!bundle) return done(nullptr, "the file is no bundle");
     cache.Write(file, answer.body);
     done(bundle, "");

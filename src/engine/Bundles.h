@@ -10,7 +10,9 @@ namespace engine {
 // folder of pictures is also an atlas of its name. An asset is unpacked when it is asked for.
 class Bundle {
  public:
-  static Ptr<Bundle> Open(const Bytes& zip);  // none when it is no bundle, or too large
+  // None when it is no bundle, or too large. A broken file in it counts as missing; the first one
+  // that is met is told.
+  static Ptr<Bundle> Open(const Bytes& zip, std::function<void()> whenBroken = {});
   template <class T>
   Ptr<T> Load(std::string_view name) {
     return Ptr<T>(std::static_pointer_cast<T>(LoadAny(T::StaticType(), name)));
@@ -33,7 +35,8 @@ struct BundleSource {
   std::int32_t version = 0;
 };
 
-// Downloaded bundles, below one folder. A copy counts for the address and version it came from.
+// Downloaded bundles, below one folder. A copy counts for the address and version it came from, and
+// until something in it is found broken.
 class BundleCache {
  public:
   static void Open(std::string_view folder);  // "" keeps them in memory

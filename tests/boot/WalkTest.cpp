@@ -1,6 +1,8 @@
 // The player's character in the home town, as the room's script moves it.
+#include "base/AssetBundleManager.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
+#include "boot/AesOperation.h"
 #include "boot/PanelInitData.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Graphics.h"
@@ -12,6 +14,7 @@
 #include "shell/Screens.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
+#include "tests/support/Zip.h"
 #include "ui/map/PathFindingManager.h"
 
 namespace {
@@ -62,6 +65,28 @@ TEST_F(WalkTest, ByKeysPointerAndJoystick) {
   Drag("m_GoJoyStick", {0, 80}, 0.3);
   EXPECT_GT(Place().y, end.y + 0.5f);
   EXPECT_LT((Camera::Main()->gameObject().Position() - Place()).Length(), 2.5f);
+}
+
+// The script of its town has one wrong byte; the built-in one takes its place.
+TEST_F(WalkTest, ABrokenBundleLeavesTheHeroThere) {
+  using EncryptionDecryptionUsingSymmetricKey::AesOperation;
+  const auto pack = [](std::string_view script) {
+    return AesOperation::EncryptString(AesOperation::ScriptKey(), script);
+  };
+  auto zip = MakeZip({{"walk_room.lua.txt", pack("print('torn')")},
+                      {"fight.lua.txt", pack("print('new rules')")}});
+  constexpr std::size_t kWithinTheFile = 30;
+  zip[zip.find("walk_room") + kWithinTheFile] ^= 1;
+  auto& bundles = AssetBundleManager::GetInstance().m_DictAssetBundle;
+  bundles[120] = Bundle::Open(zip);
+  GameContext::Instance().curPlayer = nullptr;
+  Kaivern::Login::PanelInitData::DecryptLuaScripts();
+  bundles.clear();
+  World::LoadScene("HomeScene");
+  Wait(0.1);
+  EXPECT_EQ(GameContext::Instance().curPlayer->Tag(), "Player");
+  Instantiate(Template::Parse("Fight", R"(<ZRLuaBehaviour luaScript="fight.lua"/>)"));
+  EXPECT_EQ(Logged(LogLevel::INFORMATION).back(), "new rules");
 }
 
 TEST_F(WalkTest, TheJoystickLeadsAllWaysByOneFinger) {

@@ -70,7 +70,7 @@ TEST_F(BundlesTest, MaliciousArchivesDoNoHarm) {
     changed[i] = static_cast<char>(changed[i] ^ 0xFF);
     const auto opened = Bundle::Open(changed);
     const auto text = opened ? opened->Load<TextAsset>("a") : nullptr;
-    EXPECT_TRUE(!text || text->Text().size() == 1007) << i;
+    EXPECT_TRUE(!text || text->Text() == std::string(1000, 'a') + "bcdefgh") << i;
   }
   const auto bomb = Bundle::Open(MakeZip({{"bomb.txt", std::string(65 << 20, '\0')}}));
   Log::Clear();
@@ -106,9 +106,17 @@ TEST_F(BundlesTest, DownloadedOnceForEachAddressAndVersion) {
   EXPECT_FALSE(bundle);
   EXPECT_EQ(BundleCache::Folders().size(), 1u);
 
-  for (const auto& copy : std::filesystem::directory_iterator(BundleCache::Folders()[0]))
-    WriteFile(copy.path(), "torn");
-  EXPECT_NE(Load(first), "");
+  std::string damaged = zip;
+  damaged[damaged.find("one")] = 'O';
+  for (const std::string& content : {damaged, std::string("torn")}) {
+    for (const auto& copy : std::filesystem::directory_iterator(BundleCache::Folders()[0]))
+      WriteFile(copy.path(), content);
+    Load(first);
+    EXPECT_FALSE(bundle && bundle->Load<TextAsset>("a"));
+    EXPECT_FALSE(BundleCache::IsCached(first));
+    EXPECT_EQ(Load(first), "");
+    EXPECT_EQ(bundle->Load<TextAsset>("a")->Text(), "one");
+  }
   EXPECT_TRUE(BundleCache::DeleteAllVersions("pack"));
   for (const auto& source : {first, moved, newer}) EXPECT_FALSE(BundleCache::IsCached(source));
   EXPECT_EQ(Load(first), "");
