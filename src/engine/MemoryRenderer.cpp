@@ -102,21 +102,25 @@ pixman_color_t Solid(const SDL_Color& color) {
   return {part(color.r), part(color.g), part(color.b), static_cast<std::uint16_t>(color.a * 257)};
 }
 
-// What the quad shows of its patch.
+// What the quad shows of its patch: a pixel at least, and none beyond it.
 SDL_Rect PartOf(const Quad& quad) {
   const SDL_FPoint &a = quad.texture[0], &b = quad.texture[2];
-  const int left = Round(std::min(a.x, b.x)), top = Round(std::min(a.y, b.y));
-  const SDL_Rect part{left, top, Round(std::max(a.x, b.x)) - left, Round(std::max(a.y, b.y)) - top};
-  return {part.x, part.y, std::max(1, part.w), std::max(1, part.h)};
+  const SDL_Rect& all = quad.patch->place;
+  const int left = std::clamp(Round(std::min(a.x, b.x)), 0, all.w - 1);
+  const int top = std::clamp(Round(std::min(a.y, b.y)), 0, all.h - 1);
+  return {left, top, std::clamp(Round(std::max(a.x, b.x)), left + 1, all.w) - left,
+          std::clamp(Round(std::max(a.y, b.y)), top + 1, all.h) - top};
 }
 
 // Milliseconds that drawing it takes, about: stretching is much slower than copying.
 double Effort(const Quad& quad, const SDL_Rect& seen) {
-  const auto [left, top, right, bottom] = EdgesOf(quad.corners);
-  const SDL_Rect part = PartOf(quad);
-  const bool isCopy = !quad.patch || (quad.upright && part.w == Round(right) - Round(left) &&
-                                      part.h == Round(bottom) - Round(top));
-  return (isCopy ? 0.7e-6 : 7e-6) * seen.w * seen.h;
+  const auto isCopy = [&quad] {
+    const auto [left, top, right, bottom] = EdgesOf(quad.corners);
+    const SDL_Rect part = PartOf(quad);
+    return quad.upright && part.w == Round(right) - Round(left) &&
+           part.h == Round(bottom) - Round(top);
+  };
+  return (!quad.patch || isCopy() ? 0.7e-6 : 7e-6) * seen.w * seen.h;
 }
 
 // A quad to be shown, where it is seen, and its pixels in its colour.

@@ -54,7 +54,9 @@ void ParticleEffect::Advance(float seconds) {
   }
   std::erase_if(particles, [this](const Particle& p) { return p.age >= lifetime; });
   if (!playing_) return;
-  due_ += rate * std::min(seconds, lifetime);
+  constexpr float kMost = 1000;  // in the air; an effect may be anybody's
+  due_ = std::min(due_ + rate * std::min(seconds, lifetime),
+                  kMost - static_cast<float>(particles.size()));
   for (; due_ >= 1; --due_) {
     const float angle =
         (direction + spread * (Fraction() - 0.5f)) * std::numbers::pi_v<float> / 180;

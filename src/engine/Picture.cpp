@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <charconv>
 #include <cmath>
 #include <cstring>
 #include <pugixml.hpp>
@@ -121,15 +122,17 @@ std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
   picture->path = path;
   picture->source = bytes;
   pugi::xml_document document;
-  const bool isWhole = document.load_buffer(bytes.data(), bytes.size());
+  const auto parsed =
+      document.load_buffer(bytes.data(), bytes.size(), pugi::parse_default, pugi::encoding_utf8);
+  if (!parsed) return Broken(path, parsed.description());
   const auto root = document.document_element();
-  if (isWhole) picture->size = PlainSize(root);
+  picture->size = PlainSize(root);
   if (picture->size.x <= 0 || picture->size.y <= 0) {
-    picture->drawing = Read(path, bytes);
-    if (!picture->drawing) return nullptr;
+    const auto drawing = Read(path, bytes);
+    if (!drawing) return nullptr;
     double width = 0, height = 0;
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(picture->drawing.get(), &width, &height) ||
-        width <= 0 || height <= 0)
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width <= 0 ||
+        height <= 0)
       return Broken(path, "it has no size");
     picture->size = {static_cast<float>(width), static_cast<float>(height)};
   }
@@ -139,6 +142,70 @@ std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
   border.imbue(std::locale::classic());
   border >> sprite->left >> sprite->top >> sprite->right >> sprite->bottom;
   return sprite;
+}
+
+// Of a list in any form, as in "M1 2-3.5e2z"; without their signs.
+std::vector<double> NumbersOf(std::string_view text) {
+  std::vector<double> numbers;
+  for (const char *at = text.data(), *const end = at + text.size(); at != end;) {
+    double number = 0;
+    const auto [rest, error] = std::from_chars(at, end, number);
+    if (error == std::errc::result_out_of_range) number = HUGE_VAL;
+    if (rest != at) numbers.push_back(std::abs(number));
+    at = rest == at ? at + 1 : rest;
+  }
+  return numbers;
+}
+
+double Largest(const std::vector<double>& numbers, std::size_t count = SIZE_MAX) {
+  double largest = 0;
+  for (std::size_t i = 0; i < std::min(count, numbers.size()); ++i)
+    largest = std::max(largest, numbers[i]);
+  return largest;
+}
+
+// Finds how many times as large as the picture a shape of a drawing may be, about.
+class Reach : public pugi::xml_tree_walker {
+ public:
+  explicit Reach(double size) : size_(size) {}
+  double Times() const { return farthest_ * ofCopies_ / size_; }
+
+ private:
+  bool for_each(pugi::xml_node& node) override {
+    constexpr std::string_view kPlaces[] = {"d",  "points", "x",      "y",           "x1", "y1",
+                                            "x2", "y2",     "cx",     "cy",          "r",  "rx",
+                                            "ry", "width",  "height", "stroke-width"};
+    double own = 1;
+    for (const std::string& step : Split(node.attribute("transform").value(), ')')) {
+      if (Contains(step, "scale")) own *= Largest(NumbersOf(step));
+      if (Contains(step, "matrix")) own *= Largest(NumbersOf(step), 4);
+    }
+    if (node.name() == std::string_view("use")) ofCopies_ *= std::max(own, 1.0);
+    growths_.resize(static_cast<std::size_t>(depth()) + 1);
+    double& growth = growths_.back() = own * (depth() > 0 ? growths_.end()[-2] : 1);
+    for (const auto& attribute : node.attributes())
+      if (std::count(std::begin(kPlaces), std::end(kPlaces), attribute.name()) > 0)
+        farthest_ = std::max(farthest_, growth * Largest(NumbersOf(attribute.value())));
+    const auto view = NumbersOf(node.attribute("viewBox").value());
+    if (view.size() == 4) growth *= size_ / std::min(view[2], view[3]);
+    return true;
+  }
+
+  const double size_;
+  std::vector<double> growths_;  // of the tags around the present one, and its own
+  double farthest_ = 0, ofCopies_ = 1;
+};
+
+bool TakesForEver(const Picture& picture) {
+  constexpr double kMost = 1000;
+  pugi::xml_document document;
+  document.load_buffer(picture.source.data(), picture.source.size(), pugi::parse_default,
+                       pugi::encoding_utf8);
+  Reach reach(std::max(picture.size.x, picture.size.y));
+  document.traverse(reach);
+  if (reach.Times() <= kMost) return false;
+  Broken(picture.path, "its shapes are too large");
+  return true;
 }
 
 const Decoder pixels(&Sprite::StaticType, {".png"}, DecodePixels);
@@ -191,7 +258,7 @@ Surface Picture::Render(int width, int height) {
     DrawPart(Brush(result.get()).cairo, pixels.get(), 0, 0, size.x, size.y, 0, 0, width, height);
     return result;
   }
-  if (!drawing && !source.empty()) drawing = Read(path, source);
+  if (!drawing && !source.empty() && !TakesForEver(*this)) drawing = Read(path, source);
   if (!drawing) source.clear();  // it is broken
   if (source.empty()) return result;
   // What takes long is shared out in strips. Each needs a reading of its own, as the library draws

@@ -134,6 +134,10 @@ void FindPictures(const pugi::xml_node& root, Rig& rig) {
     if (!whole) continue;
     part.sprite = whole;
     if (part.from.width > 0) {
+      const Rect all{0, 0, whole->size.x, whole->size.y};
+      const Vector2 corner{part.from.x, part.from.y};
+      if (!all.Contains(corner) || !all.Contains(corner + part.from.Size()))
+        throw std::invalid_argument(part.name + " lies outside its picture");
       part.sprite = Make<Sprite>(*whole);
       part.sprite->size = part.from.Size();
       part.sprite->piece = {part.from.x, whole->size.y - part.from.y - part.from.height,

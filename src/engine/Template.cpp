@@ -141,7 +141,9 @@ constexpr int kDeepest = 50;  // a file may be anybody's
 class Reader {
  public:
   Reader(std::string_view file, std::string_view text) : file_(file), text_(text) {
-    parsed_ = document_.load_buffer(text.data(), text.size());
+    // In another encoding its places would not be those of the text.
+    parsed_ =
+        document_.load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
   }
   // None after a log line when the text is no XML.
   pugi::xml_node Root() const {

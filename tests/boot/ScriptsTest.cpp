@@ -60,7 +60,7 @@ TEST_F(ScriptsTest, ThePackerTakesScriptsFromAllFolders) {
   for (const char* file : {"a/x.lua.txt", "b/c/y.lua.txt", "x.lua", "x.txt", "lua.txt"})
     WriteFile(source + "/" + file, file);
   char* here = SDL_GetBasePath();
-  EXPECT_EQ(std::system(Format("{0}packscripts {1} {2}", here, source, packed).c_str()), 0);
+  EXPECT_EQ(std::system(Format("'{0}packscripts' {1} {2}", here, source, packed).c_str()), 0);
   SDL_free(here);
   EXPECT_EQ(std::distance(std::filesystem::directory_iterator(packed), {}), 2);
   for (const char* file : {"a/x.lua.txt", "b/c/y.lua.txt"}) {

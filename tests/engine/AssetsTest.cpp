@@ -112,11 +112,27 @@ TEST_F(AssetsTest, NoPictureTakesForEver) {
     EXPECT_FALSE(Resources::Load<Sprite>(name));
     EXPECT_EQ(Logged(), Texts{"cannot read picture " + name + ": it is larger than 4096 pixels"});
   }
-  WriteFile(base + "/deep.svg",
+  const std::string curves = "c5 9 9 5 0 1-9-7 8 2-3-8 7-1 6 5-2 9-8-9-4 5 3-6-7-2z";
+  std::string path = "M0 0";
+  for (int i = 0; i < 50; ++i) path += curves;
+  path = "<path d='" + path + "'/>";
+  const std::string tooLarge[] = {
+      "<g transform='scale(1e3)'><g transform='matrix(1e4 0 0 1e4 5 5)'>" + path + "</g></g>",
+      "<svg viewBox='0 0 1e-7 1e-7'>" + path + "</svg>",
+      "<g id='a' transform='scale(999)'>" + path + "</g><use href='#a' transform='scale(9999)'/>",
+      "<path d='M0 0C1e8 9e7 8e7 5e5 0 3e8'/>"};
+  for (const auto& shapes : tooLarge) {
+    const std::string name = Format("deep{0}", &shapes - tooLarge);
+    WriteFile(base + "/" + name + ".svg", drawing + "width='9' height='9'>" + shapes + "</svg>");
+    const auto deep = Resources::Load<Sprite>(name);
+    ASSERT_TRUE(deep);
+    Log::Clear();
+    Render(*deep, 9, 9, {1, 1});
+    EXPECT_EQ(Logged(), Texts{"cannot read picture " + name + ": its shapes are too large"});
+  }
+  WriteFile(base + "/text.svg",
             drawing + "width='9' height='9'><g transform='scale(1e9)'><text>a</text></g></svg>");
-  const auto deep = Resources::Load<Sprite>("deep");
-  ASSERT_TRUE(deep);
-  Render(*deep, 9, 9, {1, 1});
+  Render(*Resources::Load<Sprite>("text"), 9, 9, {1, 1});
 }
 
 std::uint32_t PixelOf(cairo_surface_t* surface, int x, int y) {

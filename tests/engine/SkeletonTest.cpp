@@ -100,11 +100,17 @@ TEST_F(SkeletonTest, BrokenRigsAreToldOf) {
         "<rig><a/><animation name='x'><a x='1:0 0:1'/></animation></rig>",
         "<rig><animation name='x' like='y'/></rig>"})
     EXPECT_FALSE(Parse(rig)) << rig;
+  const auto piece = [](std::string_view from) {
+    return Parse(Format("<rig><a picture='Look/spark' from='{0}'/></rig>", from));
+  };
+  EXPECT_TRUE(piece("0 1 9 8"));
+  for (const char* from : {"0 0 9999 9", "-1 0 9 9", "0 9 9 1e9"})
+    EXPECT_FALSE(piece(from)) << from;
   std::string deep = "<rig>";
   for (int i = 0; i < 100000; ++i) deep += "<a>";
   for (int i = 0; i < 100000; ++i) deep += "</a>";
   EXPECT_FALSE(Parse(deep + "</rig>"));
-  EXPECT_EQ(Logged().size(), 6u);
+  EXPECT_EQ(Logged().size(), 9u);
 }
 
 TEST_F(SkeletonTest, AllStoredRigsAreWhole) {
@@ -142,6 +148,11 @@ TEST_F(SkeletonTest, ParticlesFlyAndEnd) {
   EXPECT_TRUE(effect->IsPlaying()) << "some are in the air";
   Wait(1);
   EXPECT_FALSE(effect->IsPlaying());
+  effect->rate = 1e30f;
+  effect->burst = 2'000'000'000;
+  effect->Play();
+  Wait(0.1);
+  EXPECT_EQ(effect->particles.size(), 1000u);
 }
 
 }  // namespace

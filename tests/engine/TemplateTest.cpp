@@ -192,6 +192,7 @@ TEST_F(TemplateTest, MistakesAreToldWithFileAndLine) {
   EXPECT_FALSE(Template::Parse("Torn.xml", "<Room>\n<Lamp>\n</Room>"));
   ASSERT_EQ(Logged().size(), 1u);
   EXPECT_TRUE(Logged()[0].starts_with("Torn.xml:3: ")) << Logged()[0];
+  EXPECT_FALSE(Template::Parse("Wide.xml", std::string("<\0R\0o\0o\0m\0", 10)));
 }
 
 TEST_F(TemplateTest, ACopyRefersToItself) {

@@ -50,7 +50,7 @@ void Bullet3::FlyOut() {
   const Vector2 here = gameObject().Position();
   if (mouseDirection == Vector2())
     mouseDirection =
-        IMath::GetDirection(here, Camera::Main()->ScreenToWorld(Input::PointerPosition()));
+        IMath::GetDirection(here, Ref(Camera::Main())->ScreenToWorld(Input::PointerPosition()));
   const Vector2 next = here + mouseDirection * speed * Time::DeltaTime();
   gameObject().SetPosition(next);
   hitTarget = (next - tfMeStartFire->Position()).Length() >= maxDistance;
