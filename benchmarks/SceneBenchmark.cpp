@@ -1,6 +1,8 @@
 // What the scene costs without its pixels.
 #include <malloc.h>
 
+#include <chrono>
+
 #include "benchmarks/Bound.h"
 #include "engine/Controls.h"
 #include "engine/Renderer.h"
@@ -109,6 +111,34 @@ void FrameOf1200Elements(benchmark::State& state) {
   Bound(state, 0.5e-3);
 }
 BENCHMARK(FrameOf1200Elements)->ArgName("hidden")->Arg(0)->Arg(20);
+
+// A list flung: all of it moves, and that is all that happens to it.
+void MovedFrameOf1200ElementsAgainstPainted(benchmark::State& state) {
+  Show1200Elements(0);
+  GameObject& canvas = *World::Roots().front();
+  std::vector<GameObject*> groups = canvas.Children();
+  const auto frame = [&](bool isPainted) {
+    for (GameObject* group : groups) {
+      const Vector2 place = group->AnchoredPosition();
+      group->SetAnchoredPosition({place.x, place.y < 0 ? 40 : place.y - 1.5f});
+      if (isPainted) group->MarkChanged();
+    }
+    Screen::Draw();
+  };
+  const auto seconds = [&](bool isPainted) {
+    const auto start = std::chrono::steady_clock::now();
+    for (int i = 0; i < 100; ++i) frame(isPainted);
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+  };
+  double moved = 1, painted = 1;
+  for (auto _ : state)
+    for (int round = 0; round < 10; ++round) {
+      painted = std::min(painted, seconds(true));
+      moved = std::min(moved, seconds(false));
+    }
+  Figure(state, moved / painted, 0.5);
+}
+BENCHMARK(MovedFrameOf1200ElementsAgainstPainted)->Iterations(1);
 
 // Nothing moves: the scene is only asked whether anything has changed.
 void StillFrameOf1200Elements(benchmark::State& state) {

@@ -43,7 +43,10 @@ class Lines : public benchmark::BenchmarkReporter {
       const bool isTime = counter("figure") < 0;
       const double figure = isTime ? time : counter("figure"), bound = counter("bound");
       const auto text = [isTime](double v) {
-        return isTime ? Seconds(v) : std::to_string(static_cast<long long>(v));
+        if (isTime) return Seconds(v);
+        char text[32];
+        std::snprintf(text, sizeof text, "%g", v);
+        return std::string(text);
       };
       std::printf("%-60s %12s %12s  %s\n", run.benchmark_name().c_str(), text(figure).c_str(),
                   bound < 0 ? "" : text(bound).c_str(),

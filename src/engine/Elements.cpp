@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 #include "engine/Layout.h"
 #include "engine/Stage.h"
@@ -52,7 +53,7 @@ void Elements::Update() {
   bool same = true;
   for (GameObject* root : World::Stage::Get().roots) {
     if (!root->IsActive()) continue;
-    same = same && Visit(next, root, nullptr, false);
+    same = same && Visit(next, root, nullptr, Change::NONE);
     if (!same) break;
     next += static_cast<std::size_t>(elements_[next].count);
   }
@@ -64,18 +65,24 @@ void Elements::Update() {
     Sort();
 }
 
+Elements::Change Elements::ChangeOf(const GameObject* object) const {
+  return object->Version() > seen_        ? Change::LOOK
+         : object->PlaceVersion() > seen_ ? Change::MOVED
+                                          : Change::NONE;
+}
+
 bool Elements::Visit(std::size_t index, GameObject* object, const Element* parent,
-                     bool parentChanged) {
+                     Change ofParent) {
   if (index >= elements_.size() || elements_[index].object != object) return false;
-  if (!parentChanged && object->TreeVersion() <= seen_) return true;
+  if (ofParent == Change::NONE && object->TreeVersion() <= seen_) return true;
   Element& element = elements_[index];
-  const bool changed = parentChanged || object->Version() > seen_;
-  if (changed) Place(element, parent);
+  const Change change = std::max(ofParent, ChangeOf(object));
+  if (change != Change::NONE) Place(element, parent, change);
   if (element.arranges) unarranged_.emplace_back(object);
   std::size_t next = index + 1;
   for (GameObject* child : object->Children()) {
     if (!child->IsActive()) continue;
-    if (!Visit(next, child, &element, changed)) return false;
+    if (!Visit(next, child, &element, change)) return false;
     next += static_cast<std::size_t>(elements_[next].count);
   }
   return next == index + static_cast<std::size_t>(element.count);
@@ -92,7 +99,7 @@ void Elements::Rebuild() {
     while (known < old_.size() && old_[known].object != root)
       known += static_cast<std::size_t>(old_[known].count);
     if (known < old_.size()) old = known + static_cast<std::size_t>(old_[known].count);
-    Add(root, kNone, known < old_.size() ? known : kNone, false);
+    Add(root, kNone, known < old_.size() ? known : kNone, Change::NONE);
   }
   old_.clear();
   unsorted_ = true;
@@ -100,17 +107,18 @@ void Elements::Rebuild() {
 
 // Appends the object and all below it; `old` is where it was seen before, or kNone.
 std::size_t Elements::Add(GameObject* object, std::size_t parent, std::size_t old,
-                          bool parentChanged) {
+                          Change ofParent) {
   const std::size_t index = elements_.size();
   const auto oldEnd = old == kNone ? 0 : old + static_cast<std::size_t>(old_[old].count);
-  if (old != kNone && !parentChanged && object->TreeVersion() <= seen_) {
+  if (old != kNone && ofParent == Change::NONE && object->TreeVersion() <= seen_) {
     for (std::size_t i = old; i < oldEnd; ++i) elements_.push_back(std::move(old_[i]));
     return index;
   }
   elements_.push_back(old == kNone ? Element{} : std::move(old_[old]));
-  const bool changed = parentChanged || old == kNone || object->Version() > seen_;
+  const Change change = old == kNone ? Change::LOOK : std::max(ofParent, ChangeOf(object));
   elements_[index].object = object;
-  if (changed) Place(elements_[index], parent == kNone ? nullptr : &elements_[parent]);
+  if (change != Change::NONE)
+    Place(elements_[index], parent == kNone ? nullptr : &elements_[parent], change);
   if (elements_[index].arranges) unarranged_.emplace_back(object);
   std::size_t oldChild = old == kNone ? 0 : old + 1;
   for (GameObject* child : object->Children()) {
@@ -120,17 +128,22 @@ std::size_t Elements::Add(GameObject* object, std::size_t parent, std::size_t ol
       known += static_cast<std::size_t>(old_[known].count);
     const bool isKnown = known < oldEnd;
     if (isKnown) oldChild = known + static_cast<std::size_t>(old_[known].count);
-    Add(child, index, isKnown ? known : kNone, changed);
+    Add(child, index, isKnown ? known : kNone, change);
   }
   elements_[index].count = static_cast<int>(elements_.size() - index);
   return index;
 }
 
-void Elements::Place(Element& element, const Element* parent) {
+void Elements::Place(Element& element, const Element* parent, Change change) {
   GameObject& object = *element.object;
-  const auto sorted = std::pair(element.canvas, element.inWorld);
   const Transform own = object.TransformWithin(parent ? parent->size : Vector2());
   element.toRoot = parent ? parent->toRoot * own : own;
+  element.change = std::max(element.change, change);
+  if (change == Change::MOVED && !element.clips) {
+    if (parent) element.clip = parent->clip;
+    return;
+  }
+  const auto sorted = std::pair(element.canvas, element.inWorld);
   element.resting = (parent ? parent->resting : 1) * std::abs(ScaleAtRest(&object).y);
   element.size = object.SizeWithin(parent ? parent->size : Vector2());
   element.opacity = parent ? parent->opacity : 1;
@@ -139,9 +152,8 @@ void Elements::Place(Element& element, const Element* parent) {
   element.inWorld = !parent || parent->inWorld;
   const SDL_Rect screen{0, 0, static_cast<int>(screen_.x), static_cast<int>(screen_.y)};
   element.clip = parent ? parent->clip : screen;
-  element.changed = true;
 
-  element.arranges = false;
+  element.arranges = element.clips = false;
   const bool scrolled = std::exchange(element.scrolls, false);
   std::size_t painted = 0;
   for (const auto& c : object.Components()) {
@@ -160,8 +172,12 @@ void Elements::Place(Element& element, const Element* parent) {
       auto& canvas = static_cast<Canvas&>(*c);
       element.inWorld = element.canvas ? element.inWorld : canvas.inWorld;
       element.canvas = &canvas;
-      if (canvas.overrideSorting) element.clip = screen;  // what lies above a list reaches over it
+      if (canvas.overrideSorting) {  // what lies above a list reaches over it
+        element.clip = screen;
+        element.clips = true;
+      }
     } else if (type.IsA(RectMask::StaticType())) {
+      element.clips = true;
       if (!element.inWorld)
         element.clip = Clipped(interface_ * element.toRoot, object.LocalRect(), element.clip);
     } else if (type.IsA(Button::StaticType())) {
@@ -230,17 +246,35 @@ Transform Elements::SeenBy(const Camera& camera) const {
   return {scale, 0, 0, -scale, screen_.x / 2 - centre.x * scale, screen_.y / 2 + centre.y * scale};
 }
 
+// What only moved takes its quads along.
+bool Elements::Move(Element& element, const Transform& toPixels) const {
+  const Transform& last = element.toPixels;
+  if (std::tie(last.a, last.b, last.c, last.d) !=
+      std::tie(toPixels.a, toPixels.b, toPixels.c, toPixels.d))
+    return false;
+  const Edges seen = EdgesOf(element.clip);
+  return std::ranges::all_of(element.painted, [&](Painted& p) {
+    return p.painting.MoveTo({toPixels.tx, toPixels.ty}, seen);
+  });
+}
+
 void Elements::Paint(Element& element) {
-  element.changed = false;
+  const Transform toPixels = ToPixels(element);
+  if (element.change == Change::NONE && toPixels == element.toPixels) return;
+  const bool moved = element.change != Change::LOOK && Move(element, toPixels);
+  element.change = Change::NONE;
+  element.toPixels = toPixels;
+  if (moved) return;
   for (Painted& p : element.painted) {
     p.painting.quads.clear();
     p.painting.again = false;
+    p.painting.whole = true;
     if (element.opacity <= 0) continue;
     const float resting = element.resting * (element.inWorld ? restingScale_ : Screen::Scale());
-    Painter painter(p.painting, ToPixels(element), element.clip, element.opacity, element.light,
-                    resting, screen_.x / 2);
+    Painter painter(p.painting, toPixels, element.clip, element.opacity, element.light, resting,
+                    screen_.x / 2);
     World::Guard(element.object, "OnPaint", [&] { p.component->OnPaint(painter); });
-    element.changed = element.changed || p.painting.again;
+    if (p.painting.again) element.change = Change::LOOK;
   }
 }
 
@@ -253,7 +287,7 @@ void Elements::Draw() {
   const Camera* camera = Camera::Main();
   const auto world = camera ? PaintWorld() : std::vector<const Painting*>();
   for (const std::size_t i : order_)
-    if (elements_[i].changed) Paint(elements_[i]);
+    if (elements_[i].change != Change::NONE) Paint(elements_[i]);
   renderer.FinishPatches();
 
   renderer.Begin(camera ? camera->background : Color{0, 0, 0, 1});
@@ -268,8 +302,7 @@ void Elements::Draw() {
   renderer.End();
 }
 
-// The camera moves and most of the world does, too: all that is in sight is painted each frame.
-// Answers it back to front.
+// Answers what is in sight, back to front.
 std::vector<const Painting*> Elements::PaintWorld() {
   camera_ = SeenBy(*Camera::Main());
   const float last = std::exchange(cameraScale_, camera_.a);

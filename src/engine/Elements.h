@@ -28,6 +28,7 @@ class Elements {
     const Graphic* graphic = nullptr;  // the same, on the interface
     Painting painting;
   };
+  enum class Change { NONE, MOVED, LOOK };
   struct Element {
     GameObject* object = nullptr;
     int count = 1;  // with all below it, which follow it
@@ -37,9 +38,12 @@ class Elements {
     float opacity = 1, light = 1;
     SDL_Rect clip{};
     Canvas* canvas = nullptr;  // the nearest
-    bool inWorld = true, changed = true;
+    bool inWorld = true;
     bool arranges = false, scrolls = false;
+    bool clips = false;  // sets its own `clip`
     std::vector<Painted> painted;
+    Change change = Change::LOOK;  // since it was painted
+    Transform toPixels;            // when it was painted
   };
   // A canvas as it was last seen.
   struct Sorting {
@@ -49,13 +53,15 @@ class Elements {
     bool operator==(const Sorting&) const = default;
   };
 
-  bool Visit(std::size_t index, GameObject* object, const Element* parent, bool parentChanged);
+  Change ChangeOf(const GameObject* object) const;
+  bool Visit(std::size_t index, GameObject* object, const Element* parent, Change ofParent);
   void Rebuild();
-  std::size_t Add(GameObject* object, std::size_t parent, std::size_t old, bool parentChanged);
-  void Place(Element& element, const Element* parent);
+  std::size_t Add(GameObject* object, std::size_t parent, std::size_t old, Change ofParent);
+  void Place(Element& element, const Element* parent, Change change);
   static Sorting See(Canvas* canvas);
   void Sort();
   void Paint(Element& element);
+  bool Move(Element& element, const Transform& toPixels) const;
   std::vector<const Painting*> PaintWorld();
   void Trim();
   Transform ToPixels(const Element& element) const;

@@ -126,8 +126,13 @@ Component* GameObject::AddComponent(const Type& type) {
 std::uint64_t GameObject::NewLook() { return World::Stage::Get().look++; }
 
 void GameObject::MarkChanged() {
+  version_ = World::Stage::Get().look;
+  MarkMoved();
+}
+
+void GameObject::MarkMoved() {
   const auto look = World::Stage::Get().look;
-  version_ = look;
+  placeVersion_ = look;
   for (GameObject* o = this; o && o->treeVersion_ != look; o = o->parent_) o->treeVersion_ = look;
 }
 
@@ -196,7 +201,7 @@ void GameObject::SetPivot(Vector2 pivot) {
 void GameObject::SetAnchoredPosition(Vector2 position) {
   if (anchored_ == position) return;
   anchored_ = position;
-  MarkChanged();
+  MarkMoved();
 }
 
 void GameObject::SetSizeDelta(Vector2 size) {

@@ -134,10 +134,12 @@ class GameObject final : public Object {
   Transform TransformWithin(Vector2 parentSize) const;
 
   // Tell what has changed. A look at the tree begins with NewLook and keeps its answer: until the
-  // next look, whatever has a higher Version changed itself (its place, activity, children, or a
-  // component that called MarkChanged), and whatever has a higher TreeVersion holds such an object.
+  // next look, whatever has a higher Version changed itself (its size, activity, children, or a
+  // component that called MarkChanged), whatever has a higher PlaceVersion at least moved, and
+  // whatever has a higher TreeVersion holds such an object.
   static std::uint64_t NewLook();
   std::uint64_t Version() const { return version_; }
+  std::uint64_t PlaceVersion() const { return placeVersion_; }
   std::uint64_t TreeVersion() const { return treeVersion_; }
   void MarkChanged();
 
@@ -167,6 +169,7 @@ class GameObject final : public Object {
   }
 
   GameObject() = default;
+  void MarkMoved();
   Vector2 ParentSize() const;
   Vector2 AnchorPoint(Vector2 parentSize) const;  // from the parent's pivot
   std::vector<GameObject*>& Siblings() const;
@@ -179,7 +182,7 @@ class GameObject final : public Object {
   bool active_ = true, activeInTree_ = true;
   bool leaves_ = false;  // Destroy was called, or its hooks of destruction have run
   bool kept_ = false;    // a root that survives scene loads
-  std::uint64_t version_ = 0, treeVersion_ = 0;
+  std::uint64_t version_ = 0, placeVersion_ = 0, treeVersion_ = 0;
   Vector2 anchorMin_{0.5f, 0.5f}, anchorMax_{0.5f, 0.5f}, pivot_{0.5f, 0.5f};
   Vector2 anchored_, sizeDelta_, scale_{1, 1};
   float rotation_ = 0;

@@ -169,6 +169,16 @@ void MeshGraphic::OnPaint(Painter& painter) {
 
 // The world.
 
+void SpriteRenderer::SetSprite(const Ptr<Sprite>& value) {
+  sprite = value;
+  gameObject().MarkChanged();
+}
+
+void SpriteRenderer::SetColor(const Color& value) {
+  color = value;
+  gameObject().MarkChanged();
+}
+
 void SpriteRenderer::OnPaint(Painter& painter) {
   constexpr float kUnits = 100;
   if (!sprite) return;

@@ -167,7 +167,8 @@ class SpriteRenderer : public Component {
   bool sortByHeight = false;  // within its order, what stands lower is drawn in front
   bool flipX = false;
   Vector2 size;  // (0, 0): the native one
-  void SetColor(const Color& value) { color = value; }
+  void SetSprite(const Ptr<Sprite>& value);
+  void SetColor(const Color& value);
   void OnPaint(Painter& painter) override;
   DESCRIBED_CLASS(SpriteRenderer, Component, sprite, color, sortingLayer, sortingOrder,
                   sortByHeight, flipX, size, SetColor)

@@ -34,12 +34,40 @@ std::array<SDL_FPoint, 4> Mapped(const std::array<Vector2, 4>& corners, const Tr
   return mapped;
 }
 
+Transform WithoutPlace(Transform map) {
+  map.tx = map.ty = 0;
+  return map;
+}
+
 bool IsUpright(const std::array<SDL_FPoint, 4>& p) {
   return p[0].y == p[1].y && p[1].x == p[2].x && p[2].y == p[3].y && p[3].x == p[0].x &&
          p[0].x <= p[2].x && p[0].y <= p[2].y;
 }
 
 }  // namespace
+
+Edges MovingQuad::MoveTo(SDL_FPoint place) {
+  for (std::size_t i = 0; i < 4; ++i)
+    corners[i] = {fromPlace[i].x + place.x, fromPlace[i].y + place.y};
+  const Edges edges = EdgesOf(corners);
+  if (exact) {
+    const SDL_FPoint corner{std::round(corners[0].x), std::round(corners[0].y)};
+    const float width = texture[2].x - texture[0].x, height = texture[2].y - texture[0].y;
+    corners = {{corner,
+                {corner.x + width, corner.y},
+                {corner.x + width, corner.y + height},
+                {corner.x, corner.y + height}}};
+  }
+  return edges;
+}
+
+bool Painting::MoveTo(SDL_FPoint place, const Edges& seen) {
+  if (!whole) return false;
+  for (MovingQuad& quad : quads)
+    if (!seen.Contains(quad.MoveTo(place))) return false;
+  if (std::isfinite(sorting.second)) sorting.second = place.y;
+  return true;
+}
 
 int Painting::LayerRank(std::string_view layer) {
   return layer == "TopMost" || layer == "CanvasTopMost" ? 2 : layer == "Popup" ? 1 : 0;
@@ -60,8 +88,10 @@ void Painter::Sort(std::string_view layer, int number, bool byHeight) {
   painting_.sorting = {{Painting::LayerRank(layer), number}, byHeight ? toPixels_.ty : -INFINITY};
 }
 
-float Painter::Distance(const Rect& place) const {
-  return EdgesOf(Mapped(CornersOf(place), toPixels_)).DistanceTo(EdgesOf(clip_));
+float Painter::Distance(const Rect& place) {
+  const float distance = EdgesOf(Mapped(CornersOf(place), toPixels_)).DistanceTo(EdgesOf(clip_));
+  if (distance >= 0) painting_.whole = false;
+  return distance;
 }
 
 // Whether this size is worth a picture of its own: it did not change since the last frame, or this
@@ -86,12 +116,8 @@ bool Painter::IsSettled(const void* source, int width, int height) {
 void Painter::Add(const Patch* patch, const Corners& corners, const Corners& part,
                   const Color& color, bool exact) {
   if (scale_.x == 0 || scale_.y == 0) return;
-  Quad quad;
+  MovingQuad quad;
   quad.patch = patch;
-  quad.corners = Mapped(corners, toPixels_);
-  const Edges edges = EdgesOf(quad.corners), seen = EdgesOf(clip_);
-  if (!edges.Meets(seen)) return;
-  quad.cut = !seen.Contains(edges);
   quad.color = {ToByte(color.r * light_), ToByte(color.g * light_), ToByte(color.b * light_),
                 ToByte(color.a * opacity_)};
   if (quad.color.a == 0) return;
@@ -100,17 +126,13 @@ void Painter::Add(const Patch* patch, const Corners& corners, const Corners& par
       quad.texture[i] = {part[i].x * static_cast<float>(patch->place.w),
                          part[i].y * static_cast<float>(patch->place.h)};
   }
-  quad.upright = IsUpright(quad.corners) && IsUpright(quad.texture);
-  if (exact && quad.upright) {
-    const SDL_FPoint corner{std::round(quad.corners[0].x), std::round(quad.corners[0].y)};
-    const float width = quad.texture[2].x - quad.texture[0].x;
-    const float height = quad.texture[2].y - quad.texture[0].y;
-    quad.corners = {{corner,
-                     {corner.x + width, corner.y},
-                     {corner.x + width, corner.y + height},
-                     {corner.x, corner.y + height}}};
-  }
-  painting_.quads.push_back(quad);
+  quad.fromPlace = Mapped(corners, WithoutPlace(toPixels_));
+  quad.upright = IsUpright(quad.fromPlace) && IsUpright(quad.texture);
+  quad.exact = exact && quad.upright;
+  const Edges edges = quad.MoveTo({toPixels_.tx, toPixels_.ty}), seen = EdgesOf(clip_);
+  quad.cut = !seen.Contains(edges);
+  if (quad.cut) painting_.whole = false;
+  if (edges.Meets(seen)) painting_.quads.push_back(quad);
 }
 
 void Painter::Fill(const Rect& place, const Color& color) {

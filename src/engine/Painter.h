@@ -6,14 +6,25 @@
 
 namespace engine {
 
+// A quad that goes along with its element, as long as only the place changes.
+struct MovingQuad : Quad {
+  std::array<SDL_FPoint, 4> fromPlace{};  // its corners, from where the element stands
+  bool exact = false;                     // pixel for pixel
+
+  Edges MoveTo(SDL_FPoint place);  // answers the edges before they are rounded
+};
+
 // What a component has drawn, kept from frame to frame.
 struct Painting {
   // Among the pictures of the world: layer and number, then what stands lower is in front.
   using Sorting = std::pair<std::pair<int, int>, float>;
   static int LayerRank(std::string_view layer);
 
-  std::vector<Quad> quads;
+  std::vector<MovingQuad> quads;
   bool again = false;  // moves by itself, or awaits its sharp picture: to be painted each frame
+  bool whole = true;   // nothing of it was out of sight
+  // False where some of it is not in sight before or after: then it must be painted anew.
+  bool MoveTo(SDL_FPoint place, const Edges& seen);
   // What it last drew, and in how many pixels.
   const void* source = nullptr;
   SDL_Point wanted{};
@@ -51,12 +62,12 @@ class Painter {
 
   void Again() { painting_.again = true; }
   void Sort(std::string_view layer, int number, bool byHeight);  // in the world only
-  bool IsVisible(const Rect& place) const { return Distance(place) < 0; }
+  bool IsVisible(const Rect& place) { return Distance(place) < 0; }
 
  private:
   using Corners = std::array<Vector2, 4>;
   bool IsSettled(const void* source, int width, int height);
-  float Distance(const Rect& place) const;  // in pixels, out of sight; below 0 in sight
+  float Distance(const Rect& place);  // in pixels, out of sight; below 0 in sight
   // The whole sprite in so many pixels. With a distance it is drawn aside, and none until then.
   const Patch* Render(const Ptr<Sprite>& sprite, int width, int height, Vector2 scale, bool grey,
                       bool mirrored, std::optional<float> distance = {}) const;

@@ -45,13 +45,16 @@ class TextureRenderer : public Renderer {
 
   void Begin(const Color& background) override {
     SetClip(nullptr);
+    const Vector2 size = Size();
+    screen_ = {0, 0, static_cast<int>(size.x), static_cast<int>(size.y)};
     SDL_SetRenderDrawColor(renderer_.get(), ToByte(background.r), ToByte(background.g),
                            ToByte(background.b), 255);
     SDL_RenderClear(renderer_.get());
   }
 
   void Draw(const Quad& quad, const SDL_Rect& clip) override {
-    SetClip(quad.cut ? &clip : nullptr);
+    // What only the screen's edge cuts goes along with the others.
+    SetClip(quad.cut && !SDL_RectEquals(&clip, &screen_) ? &clip : nullptr);
     SDL_Texture* texture =
         quad.patch ? static_cast<ChipTexture&>(*quad.patch->texture).handle : nullptr;
     if (texture != texture_) Flush();
@@ -150,7 +153,7 @@ class TextureRenderer : public Renderer {
   std::vector<SDL_Vertex> vertices_;
   std::vector<int> indices_;
   SDL_Texture* texture_ = nullptr;
-  SDL_Rect clip_{};
+  SDL_Rect screen_{}, clip_{};
   bool clipped_ = false;
 };
 

@@ -411,6 +411,13 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
       <Image label="first" size="90 90" color="#FF000080"/>
       <Image label="second" style="star" pos="40 20"/>
       <Image size="200 120" color="#0000FF80"/>
+      <RectMask size="500 200" pos="30.3 -200">
+        <Object label="list" size="100 100">
+          <Image style="cell" size="80.5 80"><Text size="80 40" style="caption" text="12"/></Image>
+          <Image style="star" pos="90 60" rotation="20"/>
+          <Image style="cell" size="80 80" pos="-120 -110"/>
+        </Object>
+      </RectMask>
     </Canvas>)"));
   const std::string file = NewFolder() + "/screen.png";
   Screen::OpenHidden({1280, 720});
@@ -418,6 +425,7 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
   GameObject *first = FindObject("first"), *second = FindObject("second");
   for (const float way : {20.5f, 70.0f, 31.25f}) {
     first->SetAnchoredPosition({way, -way});
+    FindObject("list")->SetAnchoredPosition({-way / 3, way});
     first->SetActive(way != 70);
     second->SetLocalRotation(way);
     Screen::Draw();

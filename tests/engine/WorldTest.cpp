@@ -285,7 +285,8 @@ TEST_F(WorldTest, ALookTellsWhatHasChanged) {
   GameObject* b = GameObject::New("b", root);
   auto seen = GameObject::NewLook();
   a->SetAnchoredPosition({1, 0});
-  EXPECT_GT(a->Version(), seen);
+  EXPECT_GT(a->PlaceVersion(), seen);
+  EXPECT_LE(a->Version(), seen) << "it looks as before";
   EXPECT_GT(root->TreeVersion(), seen);
   EXPECT_LE(root->Version(), seen);
   EXPECT_LE(b->TreeVersion(), seen);
@@ -293,6 +294,8 @@ TEST_F(WorldTest, ALookTellsWhatHasChanged) {
   EXPECT_LE(root->TreeVersion(), seen);
   b->SetAsFirstSibling();
   EXPECT_GT(root->Version(), seen);
+  b->SetSizeDelta({1, 0});
+  EXPECT_GT(b->Version(), seen);
 }
 
 }  // namespace

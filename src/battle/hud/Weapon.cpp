@@ -5,8 +5,8 @@
 #include "engine/Time.h"
 
 void Weapon::SetData(std::int32_t avatar, std::int32_t faction) {
-  spriteWeapon->sprite = ResourceHelper::LoadSpriteBundle(AssetBundleManager::BUNDLE_ITEM_WEAPON,
-                                                          "_QVEX/_Pack/Weapon/" + Decimal(avatar));
+  spriteWeapon->SetSprite(ResourceHelper::LoadSpriteBundle(
+      AssetBundleManager::BUNDLE_ITEM_WEAPON, "_QVEX/_Pack/Weapon/" + Decimal(avatar)));
   m_Faction = std::max(faction, 1);
   for (int i = 0; i < Size(trials); ++i) trials[i]->SetActive(i == m_Faction - 1);
 }

@@ -16,7 +16,7 @@ void ItemDrop::SetData(const Ptr<Record>& item, float posX, float posY) {
   gameObject().SetLocalScale(0);
   const bool hasIcon = item && !item.As<HeroModel>() && !item.As<ItemAvatar>() &&
                        !item.As<ItemVipExp>() && !item.As<PetModel>();
-  if (hasIcon) m_SpriteIcon->sprite = ItemPicture(item);
+  if (hasIcon) m_SpriteIcon->SetSprite(ItemPicture(item));
 
   const Vector2 end{posX + Random::Float(-randomDistance, randomDistance),
                     posY + Random::Float(minEndY, maxEndY)};
