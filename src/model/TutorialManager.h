@@ -69,12 +69,9 @@ class TutorialManager : public Singleton<TutorialManager> {
   std::int32_t GetCurrentTutorialKey() const { return _mCurrentTutorialKey; }
   bool IsAt(std::int32_t actionId) const;  // whether this step is the present one
   bool IsNotTutRunning() const { return _mCurrentTutorialKey == kNoScript; }
-  // The scripts of the main quest run: other ways would leave the beginner without a hand.
-  bool IsTeaching() const {
-    return _mCurrentTutorialKey >= TUT_WELCOME && _mCurrentTutorialKey <= TUT_COLLECT_QUEST;
-  }
   // A walk that the player has asked for. He may change his mind.
   bool IsGuide() const { return _mCurrentTutorialKey >= TUT_QUEST_CAMPAIGN; }
+  // Other ways would leave the beginner without a hand.
   bool IsLesson() const { return GetCurrentTutorialAction() && !IsGuide(); }
   bool IsTutQuest() const {
     return _mCurrentTutorialKey >= TUT_QUEST_CAMPAIGN &&

@@ -159,7 +159,7 @@ void PanelHomeBot::ShowFunctions(bool value) {
 void PanelHomeBot::OnClickQuest() {
   m_DataSender->TutorialQuestStatus();
   const auto& quest = StaticData::m_CurMainQuest;
-  if (!quest || TutorialManager::Instance().IsTeaching()) return;
+  if (!quest || TutorialManager::Instance().IsLesson()) return;
   if (quest->m_Id == QuestTutorialData::kNoneLeft)
     Toast::Tell("MSG_NO_MAIN_QUEST_LEFT");
   else if (const auto* tracker = FindComponent<PanelTutorialQuest>())

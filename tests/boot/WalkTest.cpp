@@ -16,6 +16,7 @@
 #include "tests/support/ScreenTest.h"
 #include "tests/support/Zip.h"
 #include "ui/map/PathFindingManager.h"
+#include "ui/popups/PopupNotify.h"
 
 namespace {
 
@@ -48,6 +49,7 @@ TEST_F(WalkTest, ByKeysPointerAndJoystick) {
   Frame();
   EXPECT_EQ(TextOf("name"), "Bora");
 
+  PopupNotify::ShowUp(PopupNotifyType::DEFAULT);  // holds nobody
   Tap(start + Vector2{2, -1});
   Wait(1);
   EXPECT_LT(Way(start + Vector2{2, -1}), 1);
