@@ -82,7 +82,7 @@ class InputField : public Component, public PointerHandler {
   void OnHidden() override;
   // From the keyboard and its input method.
   void Insert(std::string_view typed);
-  void Compose(std::string_view composition);
+  void Compose(std::string_view word);  // not yet committed by the input method
   void Paste(std::string_view copied);
   void Press(Key key);
   DESCRIBED_CLASS(InputField, Component, onValueChanged, onSubmit, text, characterLimit, digitsOnly,
@@ -90,15 +90,14 @@ class InputField : public Component, public PointerHandler {
 
  private:
   void FocusNext();  // of those beside it
-  void TakeIn();     // what is composed
-  void Put(std::string_view typed);
-  void MakeRoom(std::string_view typed);  // for another number
-  std::string Fitting(std::string_view typed) const;
+  void EndWord();
+  void Put(std::string_view typed, bool composes = false);
   void Show();
   void Reveal(int byte);  // of the shown text
   void Erase(std::size_t begin, std::size_t end);
-  std::string text, composition_;
-  std::size_t caret_ = 0;
+  std::string text;
+  std::string composed_;  // by the input method; what fitted of it stands before the caret
+  std::size_t composedSize_ = 0, caret_ = 0;
   bool isAnew_ = false;  // the next digit begins another number
   TextAlign align_ = TextAlign::LEFT;
   Ref<GameObject> caretMark_;

@@ -12,7 +12,7 @@ constexpr double kBlink = 0.5;  // seconds
 constexpr float kCaret = 2;     // its width
 Ref<InputField> focused;
 
-// What a field took in while it was still being composed. Most input methods send it once more.
+// A word that ended for its field before it did for the input method, which mostly sends it again.
 std::string taken;
 
 bool BeginsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
@@ -64,6 +64,7 @@ void InputField::SetText(std::string_view value) {
   if (text == value) return;
   text = value;
   caret_ = text.size();
+  if (composedSize_ > 0) composedSize_ = caret_;
   Show();
   onValueChanged.Invoke(text);
 }
@@ -74,7 +75,7 @@ void InputField::Focus() {
     focused = this;
     caret_ = text.size();
   }
-  isAnew_ = !least.empty() && composition_.empty();
+  isAnew_ = !least.empty();
   // Also for who has hidden it meanwhile.
   const Rect room = gameObject().LocalRect();
   const Vector2 low = Screen::FromCanvas(gameObject().ToRoot({room.x, room.y}));
@@ -87,7 +88,7 @@ void InputField::Unfocus() {
   if (!IsFocused()) return;
   focused = nullptr;
   Input::HideKeyboard();
-  TakeIn();
+  EndWord();
   if (text.empty()) SetText(least);
   Show();
 }
@@ -106,8 +107,9 @@ void InputField::FocusNext() {
 // The first tap leads to the end, where most go on; further ones place the caret.
 void InputField::OnPointerClick(const PointerEvent& event) {
   const bool isFirst = !IsFocused();
+  if (!composed_.empty()) Unfocus();  // so that the method ends its word, too
   Focus();
-  if (isFirst || !textComponent || !composition_.empty()) return;
+  if (isFirst || !textComponent) return;
   const GameObject& lines = textComponent->gameObject();
   const int byte = textComponent->ByteAt(lines.ToLocal(Screen::ToCanvas(event.position)));
   caret_ = std::min(static_cast<std::size_t>(std::max(byte, 0)), text.size());
@@ -123,61 +125,50 @@ void InputField::OnFrame() {
   if (caretMark_) caretMark_->SetActive(IsFocused() && std::fmod(Time::Now(), 2 * kBlink) < kBlink);
 }
 
-// What it has room for.
-std::string InputField::Fitting(std::string_view typed) const {
+void InputField::Insert(std::string_view typed) {
+  if (std::exchange(taken, "") != typed) Put(typed);
+}
+
+void InputField::Paste(std::string_view copied) {
+  EndWord();
+  Put(copied);
+}
+
+void InputField::Compose(std::string_view word) {
+  if (!word.empty()) taken.clear();
+  Put(word, true);
+}
+
+// Who leaves the field, submits it or goes on elsewhere in it means all that it shows.
+void InputField::EndWord() {
+  if (!composed_.empty()) taken = std::exchange(composed_, "");
+  composedSize_ = 0;
+}
+
+// In the place of what is composed.
+void InputField::Put(std::string_view typed, bool composes) {
   std::string fitting;
   for (const char c : typed) {
     const bool digit = c >= '0' && c <= '9';
     const bool control = static_cast<unsigned char>(c) < ' ' && !(c == '\n' && multiLine);
     if (!control && (digit || !digitsOnly)) fitting += c;
   }
-  if (characterLimit == 0) return fitting;
-  return Utf16Prefix(fitting, std::max(0, characterLimit - (isAnew_ ? 0 : Utf16Length(text))));
-}
-
-void InputField::MakeRoom(std::string_view typed) {
-  if (!isAnew_ || Fitting(typed).empty()) return;
-  isAnew_ = false;
-  text.clear();
-  caret_ = 0;
-}
-
-void InputField::Put(std::string_view typed) {
-  MakeRoom(typed);
-  const std::string fitting = Fitting(typed);
+  const std::string before = text;
+  if (!fitting.empty() && std::exchange(isAnew_, false)) caret_ = composedSize_ = text.size();
+  caret_ -= composedSize_;
+  text.erase(caret_, composedSize_);
+  if (characterLimit > 0)
+    fitting = Utf16Prefix(fitting, std::max(0, characterLimit - Utf16Length(text)));
   text.insert(caret_, fitting);
   caret_ += fitting.size();
+  composed_ = composes ? typed : "";
+  composedSize_ = composes ? fitting.size() : 0;
   Show();
-  if (!fitting.empty()) onValueChanged.Invoke(text);
-}
-
-void InputField::Insert(std::string_view typed) {
-  composition_.clear();
-  const bool isKnown = std::exchange(taken, "") == typed;
-  Put(isKnown ? "" : typed);
-}
-
-void InputField::Paste(std::string_view copied) {
-  TakeIn();
-  Put(copied);
-}
-
-void InputField::Compose(std::string_view composition) {
-  composition_ = composition;
-  if (!composition.empty()) taken.clear();
-  MakeRoom(composition);
-  Show();
-}
-
-// Who leaves the field, submits it or goes on elsewhere in it means all that it shows.
-void InputField::TakeIn() {
-  if (composition_.empty()) return;
-  taken = composition_;
-  Put(std::exchange(composition_, ""));
+  if (text != before) onValueChanged.Invoke(text);
 }
 
 void InputField::Press(Key key) {
-  if (EndsWord(key)) TakeIn();
+  if (EndsWord(key)) EndWord();
   const auto go = [this](std::size_t place) {
     caret_ = place;
     Show();
@@ -205,7 +196,7 @@ void InputField::Press(Key key) {
 }
 
 void InputField::Erase(std::size_t begin, std::size_t end) {
-  if (begin == end || !composition_.empty()) return;
+  if (begin == end || !composed_.empty()) return;
   isAnew_ = false;
   text.erase(begin, end - begin);
   caret_ = begin;
@@ -213,12 +204,10 @@ void InputField::Erase(std::size_t begin, std::size_t end) {
   onValueChanged.Invoke(text);
 }
 
-// What is written, with what the input method has not yet committed.
 void InputField::Show() {
-  const std::string composed = Fitting(composition_);
-  if (placeholder) placeholder->SetActive(text.empty() && composed.empty());
+  if (placeholder) placeholder->SetActive(text.empty());
   if (!textComponent) return;
-  std::string before = text.substr(0, caret_) + composed;
+  std::string before = text.substr(0, caret_);
   std::string after = text.substr(caret_);
   if (password) {
     before = Dots(before);

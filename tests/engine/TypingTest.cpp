@@ -66,12 +66,13 @@ class TypingTest : public EngineTest {
   }
   // Two words, the second of which is still composed.
   static void Greet() {
-    Compose("xin");
-    Commit("xin ");
+    Compose("chào");
+    Commit("chào");
     Compose("");
+    Commit(" ");
     Compose("chào");
     Frame();
-    EXPECT_EQ(TextOf("line"), "xin chào");
+    EXPECT_EQ(TextOf("line"), "chào chào");
   }
 
   Texts sent;
@@ -94,7 +95,7 @@ TEST_F(TypingTest, AWordBelongsToTheFieldInWhichItWasComposed) {
       Strike(SDLK_RETURN);
       End(end, "chào");
     }
-    EXPECT_EQ(sent, Texts(4, "xin chào"));
+    EXPECT_EQ(sent, Texts(4, "chào chào"));
     EXPECT_EQ(Written("line") + Written("other"), "");
   }
 }
@@ -144,21 +145,37 @@ TEST_F(TypingTest, ANumberThatIsAlwaysShownIsWrittenAnew) {
   Frame();
   EXPECT_EQ(write("number", "0"), "1230");
 
-  Press("phone");
-  Press("number");
-  for (const char* digits : {"8", "88"}) {
-    Compose(digits);
-    Frame();
-    EXPECT_EQ(TextOf("number"), digits);
-  }
-  Press("send");
-  EXPECT_EQ(Written("number"), "88");
-  Press("number");
-  for (int digit = 0; digit < 2; ++digit) Strike(SDLK_BACKSPACE);
+  for (int digit = 0; digit < 4; ++digit) Strike(SDLK_BACKSPACE);
   Frame();
   EXPECT_EQ(Written("number"), "");
   Press("send");
   EXPECT_EQ(Written("number"), "1");
+}
+
+TEST_F(TypingTest, DigitsCountWhileTheyAreComposed) {
+  std::string heard;
+  Field("number")->onValueChanged.Add([&heard](const std::string& number) {
+    heard = number;
+    if (ToInt64(number) > 80) Field("number")->SetText("80");
+  });
+  for (const Texts& end : kEnds) {
+    Press("number");
+    for (const char* digits : {"4", "47", "4", "47"}) {
+      Compose(digits);
+      Frame();
+      EXPECT_EQ(heard, digits);
+    }
+    Press("number");
+    End(end, "47");
+    for (const char* digits : {"9", "99", "999"}) Compose(digits);
+    Frame();
+    EXPECT_EQ(Written("number"), "80");
+    Compose("9");
+    Frame();
+    EXPECT_EQ(Written("number"), "9");
+    Press("send");
+    EXPECT_EQ(Written("number"), "9");
+  }
 }
 
 TEST_F(TypingTest, ATapBringsBackTheKeyboardThatWasHidden) {

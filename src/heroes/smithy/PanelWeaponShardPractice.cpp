@@ -44,9 +44,11 @@ void PanelWeaponShardPractice::SetNumber(std::int64_t number) {
   ShowCosts();
 }
 
-// Who has emptied it is about to write another number.
 void PanelWeaponShardPractice::OnValueChangeInputField(const std::string& text) {
-  if (m_ItemMain && !text.empty()) SetNumber(DataUtils::CastStrToLong(text));
+  if (!m_ItemMain) return;
+  if (!text.empty()) return SetNumber(DataUtils::CastStrToLong(text));
+  m_NumberNeedPractice = 1;  // and the field is free for another number
+  ShowCosts();
 }
 
 void PanelWeaponShardPractice::OnClickPlus(int step) {
