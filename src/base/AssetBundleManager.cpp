@@ -1,5 +1,7 @@
 #include "base/AssetBundleManager.h"
 
+#include <algorithm>
+
 #include "engine/Files.h"
 #include "engine/Json.h"
 #include "engine/Log.h"
@@ -161,6 +163,18 @@ std::shared_ptr<void> AssetBundleManager::LoadAny(const Type& type, int bundleId
                                                   std::string_view name) const {
   const auto bundle = GetAssetBundle(bundleId);
   return bundle ? bundle->LoadAny(type, name) : nullptr;
+}
+
+SharedList<Ptr<Sprite>> AssetBundleManager::LoadAllSprites(int bundleId,
+                                                           std::string_view name) const {
+  const auto sheet = LoadResource<SpriteAtlas>(bundleId, name);
+  if (!sheet) return nullptr;
+  List<Ptr<Sprite>> sprites;
+  for (const std::string& picture : GetAssetBundle(bundleId)->Names())
+    if (const auto sprite = sheet->GetSprite(picture);
+        sprite && !std::ranges::count(sprites, sprite))
+      sprites.push_back(sprite);
+  return sprites;
 }
 
 std::optional<std::string> AssetBundleManager::LoadText(int bundleId, std::string_view name) const {

@@ -92,6 +92,8 @@ class AssetBundleManager {
   Ptr<T> LoadResource(int bundleId, std::string_view name) const {
     return Ptr<T>(std::static_pointer_cast<T>(LoadAny(T::StaticType(), bundleId, name)));
   }
+  // The pictures of a sheet in stored order; none when there is no such sheet.
+  SharedList<Ptr<Sprite>> LoadAllSprites(int bundleId, std::string_view name) const;
   // None when there is no such bundle, "" when it lacks the text.
   std::optional<std::string> LoadText(int bundleId, std::string_view name) const;
   std::optional<Bytes> LoadBinary(int bundleId, std::string_view name) const;

@@ -1,4 +1,6 @@
 // The names of things.
+#include <algorithm>
+
 #include "base/DataUtils.h"
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
@@ -55,11 +57,8 @@ std::string DataUtils::ConvertSeasonToString(int season) {
 std::string DataUtils::ConvertSeasonToString(const List<std::int32_t>& seasons) {
   if (seasons.size() == 4) return LanguagesHelper::GetTranslation("LBL_FOUR_SEASON");
   std::string names;
-  for (const int season : seasons) {
-    if (!names.empty()) names += ", ";
-    names += ConvertSeasonToString(season);
-  }
-  return names;
+  for (const int season : seasons) names += ", " + ConvertSeasonToString(season);
+  return names.substr(std::min<std::size_t>(names.size(), 2));
 }
 
 Color DataUtils::GetColorButton(int kind) {

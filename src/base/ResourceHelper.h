@@ -45,8 +45,11 @@ class ResourceHelper {
   // The same as text, "" when it is missing; an empty file in a bundle does not count.
   static std::string LoadDbTextContent(std::string_view fileName);
   static std::string LoadDbTextContentByLanguage(std::string_view fileName, Language language);
-  // The JSON export of a table, "" when it is missing.
+  // The JSON export of a table, "" when it is missing; there is one for all languages.
   static std::string LoadDbTextContentForJson(std::string_view fileName);
+  static std::string LoadDbTextContentJsonByLanguage(std::string_view fileName, Language) {
+    return LoadDbTextContentForJson(fileName);
+  }
   // A stored data object, or none without a log line.
   template <class T>
   static Ptr<T> LoadScriptTableObject(std::string_view name) {

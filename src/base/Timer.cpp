@@ -35,18 +35,19 @@ std::string Duration(std::int64_t all, std::string_view format, std::string_view
   return "";
 }
 
-std::string TimeOfDay(const Date& d) {
-  return Format("{0:D2}:{1:D2} {2}", (d.hour + 11) % 12 + 1, d.minute, d.hour < 12 ? "AM" : "PM");
-}
-
 std::string FormatDate(const Date& d, std::string_view format) {
-  const std::pair<std::string_view, int> places[] = {{"dd", d.day},    {"MM", d.month},
-                                                     {"yyyy", d.year}, {"HH", d.hour},
-                                                     {"mm", d.minute}, {"ss", d.second}};
+  const std::pair<std::string_view, std::string> places[] = {{"dd", Two(d.day)},
+                                                             {"MM", Two(d.month)},
+                                                             {"yyyy", Decimal(d.year)},
+                                                             {"HH", Two(d.hour)},
+                                                             {"hh", Two((d.hour + 11) % 12 + 1)},
+                                                             {"mm", Two(d.minute)},
+                                                             {"ss", Two(d.second)},
+                                                             {"tt", d.hour < 12 ? "AM" : "PM"}};
   std::string text(format);
   for (const auto& [letters, value] : places)
     if (const auto at = text.find(letters); at != text.npos)
-      text.replace(at, letters.size(), Format("{0:D2}", value));
+      text.replace(at, letters.size(), value);
   return text;
 }
 
@@ -104,8 +105,8 @@ std::string Timer::getTimeDisplay(std::int64_t seconds) {
 
 std::string Timer::getTimeDisplay2(double moment, std::string_view format) {
   const Date date = WallClock::Local(static_cast<std::int64_t>(moment));
-  if (date.IsSameDay(WallClock::Local(CurrentTimeMillis()))) return TimeOfDay(date);
-  return FormatDate(date, format);
+  const bool isToday = date.IsSameDay(WallClock::Local(CurrentTimeMillis()));
+  return FormatDate(date, isToday ? "hh:mm tt" : format);
 }
 
 std::string Timer::getTimeDisplay3(double unixSeconds, std::string_view format) {

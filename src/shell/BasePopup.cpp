@@ -47,6 +47,7 @@ void BasePopup::OnDestroy() {
 void BasePopup::ClosePopup() {
   if (std::exchange(closing_, true)) return;
   const auto close = WhileAlive(this, [this] {
+    if (left_) return;  // at once, in the middle of the motion
     World::Guard(&gameObject(), "closeDoneCB", [this] { CallCopy(closeDoneCB); });
     Leave();
   });

@@ -32,7 +32,9 @@ bool IsSameItem(const ItemsModel& a, const ItemsModel& b) {
 }  // namespace
 
 Ptr<Sprite> Utils::LoadSpriteItem(const Ptr<Record>& item) {
-  return ListedItem(item) ? ItemPicture(item, ShardPicture::OWN) : nullptr;
+  const auto avatar = item.As<ItemAvatar>();
+  const bool isFrame = avatar && avatar->m_AvatarType == AvatarType::FRAME;
+  return ListedItem(item) && !isFrame ? ItemPicture(item, ShardPicture::OWN) : nullptr;
 }
 
 std::int64_t Utils::LoadNumberItem(const Ptr<Record>& item) {

@@ -405,7 +405,7 @@ TEST_F(ArenaTest, TheHistoryTellsWhoHasWon) {
   OpenHub();
   Answer(IAction::ARENA_HISTORY, history);
   Wait(0.5);
-  const std::string won = "<color='#6BFF00'>(+20)</color>", lost = "<color='#FF9080'>(-10)</color>";
+  const std::string won = "<color='#6BFF00'>(+20)</color>", lost = "<color='#FF0000'>(-10)</color>";
   const std::string me = "Điểm: 100", other = "Điểm: 300";
   const std::pair<std::string, std::string> rows[] = {{other + won, me + lost},
                                                       {other + lost, me + won},

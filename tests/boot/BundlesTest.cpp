@@ -105,6 +105,19 @@ TEST_F(DownloadTest, AFailureEndsTheRunAndTheRetryGoesOn) {
   EXPECT_TRUE(bundles.GetListAssetBundle().empty());
 }
 
+TEST_F(DownloadTest, ASheetIsAllPicturesOfItsFolder) {
+  constexpr std::string_view kPicture =
+      "<svg xmlns='http://www.w3.org/2000/svg' width='1' height='1'/>";
+  const std::string svg(kPicture);
+  bundles.m_DictAssetBundle[134] =
+      Bundle::Open(MakeZip({{"D7/b.svg", svg}, {"other.svg", svg}, {"D7/a.svg", svg}}));
+  Texts names;
+  for (const auto& sprite : bundles.LoadAllSprites(134, "D7")) names.push_back(sprite->name);
+  EXPECT_EQ(names, (Texts{"b", "a"}));
+  EXPECT_FALSE(bundles.LoadAllSprites(134, "D8"));
+  EXPECT_FALSE(bundles.LoadAllSprites(135, "D7"));
+}
+
 TEST_F(DownloadTest, BundlesComeAsSafelyAsTheirList) {
   web.pages["/a"] = {200, MakeZip({{"hello.txt", "hello"}})};
   Announce({{1, "a"}});

@@ -156,6 +156,20 @@ TEST_F(BagTest, ATabShownAgainTellsTheNumbersOfNow) {
   }
 }
 
+TEST_F(BagTest, WhoOwnsNoPlaceCanBuyOne) {
+  PopupBag::ShowUp();
+  Wait(0.3);
+  EXPECT_FALSE(Find("lstSlotEquipUI")->FindChild("m_ItemEquipUI")->IsActive());
+  Answer(IAction::BAG_STATUS, CommonVector({0, 0, 0}));
+  EXPECT_EQ(TextOf("m_TextPerSlot"), "0/0");
+  Press("LBL_BAG_SHARDS");
+  Wait(0.3);
+  Sent();
+  Press("More");
+  Press("m_TextPrice");
+  EXPECT_EQ(Sent(), Requests{"120 [3,1]"});
+}
+
 TEST_F(BagTest, PlacesCostTheLastPricesOfTheList) {
   const auto bag = Open(45);  // 5 missing, 4 priced
   bag->ButtonAddSlotClick();

@@ -193,6 +193,19 @@ TEST_F(SmithyTest, PiecesAreBrokenDownInTheOrderOfChoosing) {
   EXPECT_FALSE(Shows("goButtonDecay"));
 }
 
+// The grid alone is sorted.
+TEST_F(SmithyTest, AllPiecesAreBrokenDownInTheOrderOfTheBag) {
+  for (const int id : {1, 2, 3}) Give(id, kHat);
+  bag.GetItemEquipmentById(1)->m_Level = 5;
+  Screens::PopupDecayEquipment();
+  Wait(0.4);
+  Press("goAutoSelect");
+  Press("goButtonDecay");
+  Wait(0.4);
+  Press("m_ButtonAction1");
+  EXPECT_EQ(Sent(), Texts{"412 [1,2,3]"});
+}
+
 TEST_F(SmithyTest, WhatWasRefusedCanBeAskedAgain) {
   const struct {
     const Route<>& way;

@@ -4,6 +4,7 @@
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "engine/Controls.h"
+#include "heroes/PopupInfoClick.h"
 #include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
@@ -155,6 +156,9 @@ TEST_F(StatsTest, TheSheetTellsHowAValueIsMadeUp) {
   const auto attack = Label("LBL_ATTACK");
   EXPECT_EQ(TextOf("m_TextDesc"),
             attack + ": 1000\n" + attack + "(%): 25\nZen - " + attack + ": 10");
+  FindComponent<PopupInfoClick>()->ClosePopupNotEffect();
+  Press("m_ButonInfo", 3);
+  EXPECT_TRUE(Contains(TextOf("m_TextDesc"), "\n Zen - "));
   EXPECT_EQ(Logged(LogLevel::ERROR), Texts{});
 }
 

@@ -73,6 +73,18 @@ TEST_F(WeaponSmithyTest, PiecesBecomeAWeapon) {
   EXPECT_FALSE(Shows("txtPercent"));  // all of this rank are there
 }
 
+TEST_F(WeaponSmithyTest, AChoiceShowsTheFirstPiecesAgain) {
+  bag.SetItemShard(kPiece, 2, 35);
+  OpenPieces();
+  const Ref<ScrollView> grid = Find("item_0")->GetComponentInParents<ScrollView>();
+  for (const char* tap : {"chosen", "let go"}) {
+    grid->SetNormalizedPosition({0, 0.8f});
+    Frame();
+    Tap(0);
+    EXPECT_EQ(grid->NormalizedPosition().y, 1) << tap;
+  }
+}
+
 TEST_F(WeaponSmithyTest, PiecesAreRefinedSeveralTimesAtOnce) {
   bag.SetItemShard(kPiece, 2, 23);
   bag.SetItemShard(kPiece, 3, 3);

@@ -57,6 +57,19 @@ TEST_F(PopupTest, ADoubleTapRunsAnActionOnceAndReachesNothingBelow) {
   EXPECT_EQ(Open(), 1);
 }
 
+TEST_F(PopupTest, WhatClosesAtOnceInItsClosingMotionHasNoEndToTell) {
+  int closed = 0;
+  const auto box = Message();
+  box->closeDoneCB = [&] { ++closed; };
+  Wait(0.3);
+  box->ClosePopup();
+  Frame();
+  box->ClosePopupNotEffect();
+  Wait(0.5);
+  EXPECT_EQ(closed, 0);
+  EXPECT_EQ(Open(), 0);
+}
+
 TEST_F(PopupTest, ButtonsOfAMessageFollowTheirTexts) {
   Message();
   EXPECT_THROW(Find("m_ButtonAction2"), std::runtime_error);

@@ -80,6 +80,7 @@ TEST_F(TimerTest, MomentsFollowTheLocalCalendar) {
   constexpr std::int64_t kHour = TimeUtils::HOUR_MILLI_SECOND;
   EXPECT_EQ(Timer::getTimeDisplay2(kNoon - 19 * kHour, "dd/MM/yyyy"), "12:00 AM");
   EXPECT_EQ(Timer::getTimeDisplay2(kNoon - 19 * kHour - 1, "dd/MM/yyyy"), "31/05/2024");
+  EXPECT_EQ(Timer::getTimeDisplay3(kNoon / 1000 - 24 * 3600, "hh:mm:ss tt, HH"), "07:00:00 PM, 19");
   EXPECT_EQ(TimeUtils::SecondsToNextDay(), 5 * 3600);
 }
 

@@ -2,6 +2,7 @@
 #include "engine/Template.h"
 #include "engine/Tween.h"
 #include "model/BonusModel.h"
+#include "model/ItemAvatar.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemShardModel.h"
 #include "model/ItemWeapon.h"
@@ -53,6 +54,17 @@ TEST_F(UtilsTest, NamesFlagsAndSignInCodes) {
   EXPECT_EQ(Utils::GenerateCodeVerifier(64).size(), 64u);
   EXPECT_EQ(Utils::Selialize(-42), "\3-42");
   EXPECT_EQ(Utils::Selialize(std::string(300, 'a')), "\xAC\2" + std::string(300, 'a'));
+}
+
+TEST_F(UtilsTest, SeasonsAndPicturesThatHaveNone) {
+  for (const auto& [seasons, text] :
+       {std::pair{List<std::int32_t>{9, 1}, ", Mùa xuân"}, {{1, 3}, "Mùa xuân, Mùa thu"}, {{}, ""}})
+    EXPECT_EQ(Utils::ConvertSeasonToString(seasons), text);
+  const auto avatar = engine::Make<ItemAvatar>();
+  avatar->m_Id = 1;
+  EXPECT_TRUE(Utils::LoadSpriteItem(avatar));
+  avatar->m_AvatarType = AvatarType::FRAME;
+  EXPECT_FALSE(Utils::LoadSpriteItem(avatar));
 }
 
 TEST_F(UtilsTest, OnlyLikeThingsAreCountedTogether) {

@@ -195,6 +195,7 @@ TEST_F(WelfareTest, AVipLevelShowsItsOwnState) {
   Open(Event::VIP);
   Tell(Event::VIP, {Offer(0, kTaken), Offer(1, kToTake), Offer(2, kForSale)});
   EXPECT_EQ(TextOf("m_TextCurrVipNeedUp"), "Lên VIP 2 cần thêm 450 điểm");
+  EXPECT_EQ(TextOf("m_TextLevelVip", 1), "VIP1");
   for (const auto& [tab, isReady, isTaken] : {std::tuple{"VIP0", false, true},
                                               {"VIP2", false, false},
                                               {"Hiện tại", true, false},

@@ -51,7 +51,6 @@ void CellWorldArenaUser::SetData(const Ptr<UserModel>& user) {
   m_User = user;
   m_PlayerAvatar->SetData(*user->avatar, user->level);
   m_TextName->SetText(user->screenName);
-  m_TextClan->SetActive(!user->clanName.empty());
   m_TextClan->SetText(Label("LBL_CLAN") + ": " + user->clanName);
   m_TextPoint->SetText(Decimal(user->pointRank));
   m_TextPower->SetText(Label("LBL_POWER") + ": " + Decimal(user->power));

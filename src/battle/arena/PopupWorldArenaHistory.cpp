@@ -20,7 +20,7 @@ void ArenaFighter::SetData(const UserModel& user, std::int32_t points, std::int3
   m_PlayerAvatar->SetData(*user.avatar, user.level);
   m_TextName->SetText(user.screenName);
   m_TextPoint->SetText(Label("LBL_POINT_BASE_1") + ": " + Decimal(points) +
-                       (hasWon ? "<color='#6BFF00'>(+" : "<color='#FF9080'>(") + Decimal(change) +
+                       (hasWon ? "<color='#6BFF00'>(+" : "<color='#FF0000'>(") + Decimal(change) +
                        ")</color>");
   m_GoVictory->SetActive(hasWon);
 }

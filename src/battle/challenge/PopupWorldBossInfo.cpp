@@ -99,7 +99,9 @@ void PopupWorldBossInfo::ShowFigure() {
 
 void PopupWorldBossInfo::UpdateLevel(std::int32_t level) {
   m_Level = std::clamp(level, 1, kHighest);
-  textMode->SetText(NameOfLevel(m_Level));
+  auto name = NameOfLevel(m_Level);
+  std::ranges::replace(name, '_', ' ');
+  textMode->SetText(name);
   ShowRewards();
   const auto beaten =
       std::max(0, SharedUtils::GetListValue(GameContext::Instance().mUserData->bossGod,

@@ -39,10 +39,11 @@ int& SlotsOf(int tab) {
                                           : StaticData::m_NumBagSlotShard;
 }
 
-bool AreSlotsKnown() {
+bool HasSlots() {
   return SlotsOf(PopupBag::TAB_ITEM) > 0 || SlotsOf(PopupBag::TAB_EQUIPMENT) > 0 ||
          SlotsOf(PopupBag::TAB_SHARD) > 0;
 }
+bool AreSlotsKnown() { return SlotsOf(PopupBag::TAB_ITEM) >= 0; }
 
 int UsedSlotsOf(int tab) {
   const auto& inventory = PlayerInventory::Instance();
@@ -76,7 +77,7 @@ void PopupBag::OnCreate() {
   for (const int tab : {TAB_ITEM, TAB_EQUIPMENT, TAB_SHARD}) PanelOf(tab)->SetActive(true);
   DeActivePanel();
   m_TabManager->m_Listener = this;
-  if (AreSlotsKnown())
+  if (HasSlots())
     SetFirstData();
   else
     m_DataSender->BagStatus();

@@ -104,6 +104,10 @@ void PopupProfile::ButtonDevClick() {
   PopupDevMessage::ShowUp();
 }
 
+void PopupProfile::ChangeAlphaPopup(float alpha) {
+  gameObject().GetOrAddComponent<CanvasGroup>()->SetAlpha(alpha);
+}
+
 void PopupProfile::OnFrame() {
   if (m_NumOpenDevPanel > 0 && TimeUtils::AfterTime(m_TimeCheckDevPanel, kDevPause))
     m_NumOpenDevPanel = 0;

@@ -17,6 +17,7 @@ class PopupProfile : public BaseProfile {
   void ButtonChangeServerClick() { m_DataSender->ChangeServe(); }
   void ButtonLogoutClick();
   void ButtonDevClick();  // many quick taps open the developer's box
+  void ChangeAlphaPopup(float alpha);
 
   std::function<void(std::string)> m_RenameSuccCb;  // gets the new name
   std::function<void()> m_ChangeAvatarCb;
@@ -26,7 +27,7 @@ class PopupProfile : public BaseProfile {
   DESCRIBED_CLASS(PopupProfile, BaseProfile, ButtonChangeNameClick, ButtonChangeIntroClick,
                   ButtonChannelClick, ButtonWardrobeClick, ButtonSettingClick,
                   ButtonPowerSavingClick, ButtonChangeServerClick, ButtonLogoutClick,
-                  ButtonDevClick)
+                  ButtonDevClick, ChangeAlphaPopup)
 
  private:
   void ShowName(std::string name);

@@ -44,7 +44,13 @@ void EquipmentWork::OnCreate() {
 
 void EquipmentWork::ShowPieces(List<Piece> pieces) {
   lstItemFill = std::move(pieces);
-  m_GridPool->setAdapter(WithFreePlaces(lstItemFill));
+  m_GridPool->setAdapter(Cells());
+}
+
+List<Ptr<Record>> EquipmentWork::Cells() const {
+  auto pieces = lstItemFill;
+  Sort(pieces);
+  return WithFreePlaces(pieces);
 }
 
 void EquipmentWork::Redraw() const { m_GridPool->reloadDataToVisibleCell(); }
@@ -62,7 +68,7 @@ void EquipmentWork::TakeDetails() {
       held->m_Selected = piece->m_Selected;
       piece = held;
     }
-  m_GridPool->forceReloadList(WithFreePlaces(lstItemFill));
+  m_GridPool->forceReloadList(Cells());
 }
 
 int EquipmentForging::AskedId() const {

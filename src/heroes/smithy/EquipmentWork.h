@@ -27,6 +27,7 @@ class EquipmentWork : public GuidedPopup {
   virtual void Fill() = 0;  // shows what there is now, nothing chosen
   virtual void Choose(const Piece& piece) = 0;
   virtual bool IsMarked(const ItemEquipmentModel& piece) const = 0;  // dark: not to be worked on
+  virtual void Sort(List<Piece>&) const {}                           // as they lie in the grid
   Ref<Button> TargetOf(int) override { return nullptr; }
 
   // Those that have not run out, none of them chosen.
@@ -49,6 +50,7 @@ class EquipmentWork : public GuidedPopup {
 
  private:
   static const List<Piece>& Held();
+  List<Ptr<Record>> Cells() const;
   void TakeDetails();
 };
 

@@ -27,6 +27,11 @@ Ptr<ItemShardModel> PieceWork::Held(int key) const {
   return none;
 }
 
+void PieceWork::Choose(const Ptr<ItemShardModel>& piece) {
+  SmithyWork::Choose(piece);
+  if (ObstacleTo(*piece).empty()) gridPoolItem->scrollToFirst(0);
+}
+
 void PieceWork::Clear() {
   SmithyWork::Clear();
   m_NumberXu = 0;

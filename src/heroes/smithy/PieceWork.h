@@ -31,6 +31,7 @@ class PieceWork : public SmithyWork<MonoEventHandler, ItemShardUI, ItemShardMode
   List<Ptr<ItemShardModel>> Offered() override;
   Ptr<ItemShardModel> Held(int key) const override;
   void Take(const Ptr<ItemShardModel>& piece) override;
+  void Choose(const Ptr<ItemShardModel>& piece) override;
   void Clear() override;
   void ShowCosts() override;
 

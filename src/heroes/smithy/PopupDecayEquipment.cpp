@@ -43,11 +43,13 @@ void PopupDecayEquipment::OnCreate() {
 }
 
 void PopupDecayEquipment::Fill() {
-  auto pieces = PiecesWhere(IsWearable);
+  ShowPieces(PiecesWhere(IsWearable));
+  LetGoOfAll();
+}
+
+void PopupDecayEquipment::Sort(List<Piece>& pieces) const {
   std::ranges::stable_sort(
       pieces, {}, [](const Piece& piece) { return std::pair(piece->m_Rank, piece->m_Level); });
-  ShowPieces(std::move(pieces));
-  LetGoOfAll();
 }
 
 void PopupDecayEquipment::LetGoOfAll() {

@@ -21,6 +21,7 @@ class PopupDecayEquipment : public EquipmentWork {
   void Fill() override;
   void Choose(const Piece& piece) override;
   bool IsMarked(const ItemEquipmentModel& piece) const override;
+  void Sort(List<Piece>& pieces) const override;
 
  private:
   void OfferToTakeOff(const Piece& piece) const;

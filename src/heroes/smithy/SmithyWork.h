@@ -57,7 +57,7 @@ class SmithyWork : public Base {
   virtual void Clear() { m_ItemMain = nullptr; }
   virtual void Mark(Cell&, const Item&) const {}
 
-  void Choose(const Ptr<Item>& thing) {
+  virtual void Choose(const Ptr<Item>& thing) {
     const bool isLetGo = IsChosen(KeyOf(*thing));
     const auto obstacle = ObstacleTo(*thing);
     Clear();

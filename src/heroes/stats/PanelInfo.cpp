@@ -15,9 +15,10 @@ std::string PerCent(std::int64_t hundredths) {
 
 // The base value, what is added in per cent, and the zen bonus of those that have one.
 std::string MadeUpOf(const std::string& name, std::int64_t base, std::int64_t perCent,
-                     std::optional<std::int64_t> zen = std::nullopt) {
+                     std::optional<std::int64_t> zen = std::nullopt,
+                     std::string_view beforeZen = "\n") {
   return name + ": " + Decimal(base) + "\n" + name + "(%): " + Decimal(perCent) +
-         (zen ? "\nZen - " + name + ": " + Decimal(*zen) : "");
+         (zen ? std::string(beforeZen) + "Zen - " + name + ": " + Decimal(*zen) : "");
 }
 
 List<Ptr<Record>> Sheet() {
@@ -38,7 +39,7 @@ List<Ptr<Record>> Sheet() {
       MadeUpOf(Label("LBL_ATTACK"), p.GetAttack(), p.GetPerAttack(), p.GetZenAttack()));
   add(Point::P_MAGIC_ATTACK, Decimal(p.GetSumMagicAttack()),
       MadeUpOf(Label("LBL_MAGIC_ATTACK"), p.GetMagicAttack(), p.GetPerMagicAttack(),
-               p.GetZenMagicAttack()));
+               p.GetZenMagicAttack(), "\n "));
   add(Point::MOVE_SPEED, Decimal(p.GetSumMoveSpeed()),
       MadeUpOf(Label("LBL_MOVE_SPEED"), p.GetMoveSpeed(), p.GetPerMoveSpeed()));
   add(Point::ATTACK_SPEED, Decimal(p.GetAttackSpeed()), Label("LBL_TIME_ATTACK_PER"));

@@ -15,7 +15,8 @@
 
 using namespace Kaivern::Welfare;
 
-void CellTabVipPreview::SetData(StatusType reward, bool isLocked) {
+void CellTabVipPreview::SetData(StatusType reward, bool isLocked, std::string_view level) {
+  m_TextLevelVip->SetText(level);
   m_GoLock->SetActive(isLocked);
   m_GoOldVip->SetActive(!isLocked);
   m_GoNotify->SetActive(reward == StatusType::CAN_COLLECT);
@@ -51,9 +52,11 @@ void PanelPlayerVipPreview::ShowTabs() {
     const int level = row->m_VipLevel;
     const Ref<TabButton> tab = Instantiate(m_PrefabCellTab, m_TfTab.Get());
     tab->SetActive(true);
-    tab->SetTextButton(level == own ? Label("LBL_CURRENT") : "VIP" + Decimal(level));
+    const auto name = "VIP" + Decimal(level);
+    tab->SetTextButton(level == own ? Label("LBL_CURRENT") : name);
     tab->SetButtonId(level);
-    Ref(tab->GetComponent<CellTabVipPreview>())->SetData(StatusOf(level), own < level);
+    Ref(tab->GetComponent<CellTabVipPreview>())
+        ->SetData(StatusOf(level), own < level, level == own ? name : "");
     tabs.push_back(tab);
   }
   m_TabManager->SetListButtonTab(tabs);

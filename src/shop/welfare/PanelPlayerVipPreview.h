@@ -6,11 +6,12 @@
 // The state of a VIP level, on its tab.
 class CellTabVipPreview : public Component {
  public:
-  void SetData(StatusType reward, bool isLocked);
+  void SetData(StatusType reward, bool isLocked, std::string_view level);
 
-  DESCRIBED_CLASS(CellTabVipPreview, Component, m_GoLock, m_GoNotify, m_GoOldVip)
+  DESCRIBED_CLASS(CellTabVipPreview, Component, m_GoLock, m_GoNotify, m_GoOldVip, m_TextLevelVip)
 
  private:
+  Ref<Text> m_TextLevelVip;  // below the word for one's own level
   Ref<GameObject> m_GoLock, m_GoNotify, m_GoOldVip;
 };
 
