@@ -4,6 +4,7 @@
 
 #include "base/AssetBundleManager.h"
 #include "base/CacheManager.h"
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
 #include "base/SettingManager.h"
@@ -21,7 +22,6 @@
 #include "engine/Time.h"
 #include "engine/World.h"
 #include "model/BattleConfig.h"
-#include "model/GameConfigModel.h"
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "net/HttpSender.h"
@@ -44,6 +44,13 @@ namespace {
 constexpr float kLongestSilence = 10;
 constexpr std::string_view kSilence = "silence";  // the call that ends it
 
+// What can't be read counts as none.
+List<int> ReadAvatar(const std::string& text) try {
+  return Utils::StringToList<int>(text);
+} catch (const ReadError&) {
+  return {};
+}
+
 Ptr<ServerModel> ReadServer(const Json& json, int index) {
   auto server = Make<ServerModel>();
   server->id = json["id"].Int();
@@ -52,7 +59,7 @@ Ptr<ServerModel> ReadServer(const Json& json, int index) {
   server->port = json["port"].Int();
   server->level = json["level"].Int();
   server->screenName = json["screenName"].Text();
-  if (!server->screenName.empty()) server->avatar = Utils::StringToList<int>(json["avatar"].Text());
+  if (!server->screenName.empty()) server->avatar = ReadAvatar(json["avatar"].Text());
   server->newServer = json["newServer"].Bool();
   server->hasEvent = json["hasEvent"].Bool();
   server->recentLogin = json["recentLogin"].Bool();
@@ -74,6 +81,7 @@ void ForgetLastLogin() {
   PlayerInventory::Instance().ClearInventory();
   DbManager::ClearInstance();
   CacheManager::Instance().ClearCache();
+  Game::Instance().session->ForgetAsked();
 }
 
 }  // namespace
@@ -226,9 +234,10 @@ void LoginScene::OfferUpdate(const Json& account) {
           Label("LBL_LATER"), goOn);
       break;
     case UPDATE_FORCE:
-      PopupMessage::ShowUp(title,
-                           LanguagesHelper::GetTranslationFormat("MSG_UPDATE_VERSION", version),
-                           Label("LBL_UPDATE"), openStore);
+      if (const auto box = PopupMessage::ShowUp(
+              title, LanguagesHelper::GetTranslationFormat("MSG_UPDATE_VERSION", version),
+              Label("LBL_UPDATE"), openStore))
+        box->m_Stays = true;
       break;
     default:
       RequestAssets();
@@ -322,6 +331,8 @@ void LoginScene::HandleHttpError(const Bytes* data) {
 }
 
 void LoginScene::ProcessKEvent(int service, const Bytes* data) {
+  // The loading that has begun anew asks for the room again at its end.
+  if (service == IAction::INIT_MAP && m_PanelInitData->IsLoading()) return;
   BaseScene::ProcessKEvent(service, data);
   switch (service) {
     case IAction::CONNECT_SOCKET_SUCCESS:  // the login follows
@@ -332,9 +343,6 @@ void LoginScene::ProcessKEvent(int service, const Bytes* data) {
       break;
     case IAction::INIT_MAP:
       StopExpecting();
-      break;
-    case IAction::GAME_CONFIG:
-      GameContext::Instance().gameConfig = Make<GameConfigModel>(Parse<ListCommonVector>(data));
       break;
     case IAction::LOGIN_GAME:
       EnterGame(data);

@@ -48,7 +48,7 @@ void PanelInitData::OnCreate() {
 void PanelInitData::OnFrame() { m_SliderRunner->UpdateSliderRunner(Time::DeltaTime()); }
 
 void PanelInitData::OnDestroy() {
-  decoding_.reset();
+  decoding_ = {};
   MonoEventHandler::OnDestroy();
 }
 
@@ -69,6 +69,7 @@ void PanelInitData::RunBar(float target) { m_SliderRunner->RunSliderValue(target
 
 Routine PanelInitData::DelayLoadData() {
   const std::function<void(float)> runBar = WhileAlive(this, &PanelInitData::RunBar);
+  std::optional<NetworkController::Silence> whileIncomplete(std::in_place);
   DbManager::ClearInstance();
   const auto db = DbManager::GetInstance();
   RunBar(0.1f);
@@ -77,10 +78,11 @@ Routine PanelInitData::DelayLoadData() {
   while (!db->HasInitDbLoadFile()) co_await NextFrame();
 
   RunBar(0.5f);
-  decoding_.emplace().thread = std::jthread(LoadingThread, db, runBar);
+  decoding_ = std::jthread(LoadingThread, db, runBar);
   co_await NextFrame();
   while (!db->HasInitDb()) co_await Seconds(kBetweenLooks);
-  decoding_.reset();
+  decoding_ = {};
+  whileIncomplete.reset();
   const auto steps = Steps();
   co_await Seconds(0.5f);
 

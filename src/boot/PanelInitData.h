@@ -25,6 +25,7 @@ class PanelInitData : public MonoEventHandler {
   void ProcessKEvent(int service, const Bytes* data) override;
 
   void StartLoadData();  // from the beginning, also when it is already loading
+  bool IsLoading() const { return loading_.IsRunning(); }
   // Makes the scripts of the bundle known, or the built-in ones when there is no such bundle.
   static void DecryptLuaScripts();
 
@@ -42,11 +43,7 @@ class PanelInitData : public MonoEventHandler {
   Ref<GameObject> m_GoMask;
   std::optional<SliderRunner> m_SliderRunner;
   Routine loading_;
-  struct Decoding {
-    NetworkController::Silence silence;  // until the thread has ended
-    std::jthread thread;
-  };
-  std::optional<Decoding> decoding_;
+  std::jthread decoding_;
 };
 
 }  // namespace Kaivern::Login

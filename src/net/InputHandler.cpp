@@ -25,21 +25,20 @@ bool IsOwnEvent(int id) {
   }
 }
 
-void QueueActions(const Bytes& body) {
-  for (auto& action : XSocket::parse<ResponseData>(&body).aAction)
-    if (IsOwnEvent(action.actionId))
-      Log::Warning("refused a command of the server: " + Decimal(action.actionId));
-    else
-      Game::ProcessKEvent(action.actionId, std::move(action.data));
-}
-
 using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, 10'000'000>>;
 constexpr float kTicksInMillisecond = 10'000;
 
 }  // namespace
 
 void InputHandler::processConnectStatus(int status) {
-  if (status != 0) Game::ProcessKEvent(IAction::CONNECT_SOCKET_SUCCESS);
+  if (status == 0) return;
+  login_ = Login::OPEN;
+  Game::ProcessKEvent(IAction::CONNECT_SOCKET_SUCCESS);
+}
+
+void InputHandler::NoteLogin(int answer) {
+  if (answer == IAction::LOGIN_GAME) login_ = Login::DONE;
+  if (answer == IAction::MSG_TOAST && login_ == Login::OPEN) login_ = Login::REFUSED;
 }
 
 void InputHandler::ProcessPacket(std::string_view magic, XPacket packet) try {
@@ -47,7 +46,13 @@ void InputHandler::ProcessPacket(std::string_view magic, XPacket packet) try {
     XNetOffset::FrameArrived();
     Game::ProcessKEvent(IAction::TABLE_STATE, std::move(packet.body));
   } else if (magic == IAction::MAGIC_OUT_GAME) {
-    QueueActions(packet.body.value());
+    for (auto& action : XSocket::parse<ResponseData>(&packet.body.value()).aAction) {
+      NoteLogin(action.actionId);
+      if (IsOwnEvent(action.actionId))
+        Log::Warning("refused a command of the server: " + Decimal(action.actionId));
+      else
+        Game::ProcessKEvent(action.actionId, std::move(action.data));
+    }
   } else {
     Log::Error("Sai cau truc");
   }

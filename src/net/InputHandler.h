@@ -8,6 +8,14 @@ class InputHandler {
  public:
   void processConnectStatus(int status);  // 0: nothing
   void ProcessPacket(std::string_view magic, XPacket packet);
+
+  // How far the login of the present connection is. A toast before its answer refuses it.
+  enum class Login { OPEN, REFUSED, DONE };
+  Login GetLogin() const { return login_; }
+
+ private:
+  void NoteLogin(int answer);
+  std::atomic<Login> login_ = Login::OPEN;
 };
 
 // How far apart the real-time frames arrive, for the scripts of the rooms. Written by the thread

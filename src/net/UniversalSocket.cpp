@@ -174,10 +174,15 @@ int UniversalSocket::Write(const Descriptor& stream, std::string_view bytes) con
 bool UniversalSocket::Pause() const { return WaitFor(nullptr, 0, AfterDelay()) == ETIMEDOUT; }
 
 void UniversalSocket::Run(Stream stream) {
-  int attempts = 0;  // since a connection has held
+  using Login = InputHandler::Login;
+  int attempts = 0;    // since a connection has held
+  bool wasIn = false;  // else the player still chooses his server
   while (stream) {
     Read(*stream);
     Lose(stream);
+    const Login login = handler.mHandler.GetLogin();
+    wasIn = wasIn || login == Login::DONE;
+    if (login == Login::REFUSED) return wasIn ? GiveUp() : void();
     if (steady_clock::now() >= stream->holds)
       attempts = 0;
     else if (!Pause())
@@ -228,9 +233,13 @@ UniversalSocket::Stream UniversalSocket::Reconnect(int& attempts) {
     }
     if (!Pause()) return nullptr;
   }
+  GiveUp();
+  return nullptr;
+}
+
+void UniversalSocket::GiveUp() {
   Report(ReconnectData::FAILED, MAX_RECONNECT_ATTEMPTS + 1);
   Game::ProcessKEvent(IAction::LOGIN_REQUIRE);
-  return nullptr;
 }
 
 // Whether the server speaks, or at least does not hang up. What it says is left for the reader.

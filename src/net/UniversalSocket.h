@@ -9,7 +9,7 @@
 
 // A TCP connection to the game server. One thread reads it and, when a connection that was up is
 // lost, connects and logs in again: at once when it had held, that is, been up for the delay, else
-// after the delay.
+// after the delay. Whose login was refused is not asked for again.
 class UniversalSocket : public XRawSocket {
  public:
   static constexpr int MAX_RECONNECT_ATTEMPTS = 30;
@@ -31,6 +31,7 @@ class UniversalSocket : public XRawSocket {
   int WaitFor(const Descriptor* stream, short events, Moment end) const;
   bool Pause() const;
   void Run(Stream stream);
+  static void GiveUp();
   void Read(const Descriptor& stream);
   void Lose(const Stream& stream);
   Stream Reconnect(int& attempts);

@@ -50,6 +50,9 @@ TEST_P(EndsTest, ShowWhatTheServerTells) {
   auto& context = GameContext::Instance();
   for (const bool isWin : {true, false}) {
     const std::string ending = (isWin ? "_won" : "_lost") + language;
+    // Who has lost is at home already.
+    const auto room = isWin ? RoomType{9} : RoomType::HOME;
+    context.roomType = room;
     for (const auto& [popup, name] :
          {std::pair{PopupType::POPUP_END_GAME, "god"}, {PopupType::POPUP_END_TOWER, "tower"}}) {
       context.mBattle->mRoom = Make<RoomModel>();
@@ -58,7 +61,9 @@ TEST_P(EndsTest, ShowWhatTheServerTells) {
       SavePicture(name + ending);
       EXPECT_EQ(Rewards(), isWin ? 2 : 0);
       EXPECT_EQ(TextOf("m_Slider"), isWin ? "100%" : "62%");
-      EXPECT_EQ(context.mBattle->mRoom->roomMode, popup == PopupType::POPUP_END_TOWER ? 5 : 0);
+      EXPECT_EQ(context.roomType, room);
+      EXPECT_EQ(context.mBattle->mRoom->roomMode,
+                isWin && popup == PopupType::POPUP_END_TOWER ? 5 : 0);
       EnterScene();
     }
     context.cacheArena = Make<PbBattleArena>();

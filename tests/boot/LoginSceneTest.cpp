@@ -6,6 +6,7 @@
 #include "base/StaticData.h"
 #include "boot/LoginScene.h"
 #include "boot/SDKManager.h"
+#include "config/DbManager.h"
 #include "engine/Stores.h"
 #include "localserver/LocalServer.h"
 #include "model/UserModel.h"
@@ -38,7 +39,8 @@ class LoginSceneTest : public ScreenTest {
     result.isSuccess = true;
     result.siginJSONData = Format(
         R"({"status":0,"username":"alice","sessionId":"s","isTest":false,"cp":"test",
-            "showUpdate":{0},"latestVersion":"2.1","servers":[{"id":1,"name":"S1","status":1}]})",
+            "showUpdate":{0},"latestVersion":"2.1","servers":[{"id":1,"name":"S1","status":1,
+            "screenName":"Alice","avatar":"none"}]})",
         showUpdate);
     SDKManager::Instance().OnSDKActionResultReceived(result);
     Wait(0.5);
@@ -62,6 +64,9 @@ class LoginSceneTest : public ScreenTest {
   Texts Load() {
     Sent();
     LogIn("Alice01");
+    return AwaitLoading();
+  }
+  Texts AwaitLoading() {
     Texts sent;
     for (int i = 0; i < 3000 && sent.size() < 4; ++i) {
       Frame();
@@ -78,6 +83,7 @@ TEST_F(LoginSceneTest, AnUpdateIsOfferedOrForced) {
   EXPECT_TRUE(Contains(TextOf("m_TextMessage"), "2.1"));
   Press("m_ButtonAction1");
   EXPECT_FALSE(Arrives());
+  EXPECT_TRUE(FindObject("m_ButtonAction1"));  // once more
   SignIn(Kaivern::Login::LoginScene::UPDATE_RECOMMEND);
   EXPECT_EQ(web.RequestCount(), 0);
   Press("m_ButtonAction2");
@@ -122,6 +128,20 @@ TEST_F(LoginSceneTest, ABrokenScriptDoesNotStopTheLoading) {
   EXPECT_EQ(Load(), (Texts{"100", "639", "51", "21 [0]"}));
   EXPECT_EQ(Logged(LogLevel::ERROR), (Texts{"The script broken.lua does not decipher"}));
   bundles.clear();
+}
+
+TEST_F(LoginSceneTest, WhoLogsInAgainAsTheLoadingEndsFindsAllTables) {
+  const CommonVector town({0, -1, 1, 0, 0, 0});
+  EXPECT_EQ(Load().back(), "21 [0]");
+  LogIn("Alice01");
+  Answer(IAction::INIT_MAP, town);  // what the first loading has asked for
+  EXPECT_EQ(AwaitLoading().back(), "21 [0]");
+  EXPECT_EQ(World::SceneName(), "LoginScene");
+  Answer(IAction::USER_DATA_INFO, PbUserData());
+  Answer(IAction::INIT_MAP, town);
+  Wait(1);
+  EXPECT_EQ(World::SceneName(), "HomeScene");
+  EXPECT_FALSE(DbManager::GetInstance()->listComboWeapon.empty());
 }
 
 TEST_F(LoginSceneTest, ALostConnectionBeginsTheSceneAnew) {

@@ -8,6 +8,7 @@
 #include "net/ReconnectData.h"
 #include "net/UniversalSocket.h"
 #include "net/XSocket.h"
+#include "proto/UserMessages.h"
 #include "shell/NetworkController.h"
 #include "tests/support/Ear.h"
 #include "tests/support/EngineTest.h"
@@ -103,6 +104,33 @@ TEST_F(LocalServerTest, AReconnectLogsInAgainAndTellsOfEachAttempt) {
   server.SetOpen(false);
   for (int attempt = 1; attempt <= 30; ++attempt) EXPECT_EQ(AwaitReport(), std::pair(2, attempt));
   EXPECT_EQ(AwaitReport(), std::pair(0, 31));
+  ear.Await(IAction::LOGIN_REQUIRE);
+}
+
+TEST_F(LocalServerTest, ARefusedLoginIsNotRepeated) {
+  const List<PbAction> refusal{
+      {IAction::MSG_TOAST, PbMethodSerializer::Serialize(CommonVector({0}, {"No"}))}};
+  GameContext::Instance().m_Username = "alice";
+  session.RememberLogin();
+  server.OnCommand(IAction::LOGIN_GAME, [&](const auto&) { return refusal; });
+  const auto hangUpOnRefusal = [&] {
+    ear.Await(IAction::MSG_TOAST);
+    server.SendBytes("garbage");  // ends the connection
+  };
+  session.LoginGame("alice", 1, 0);
+  hangUpOnRefusal();
+  while (session.IsSocketConnected()) std::this_thread::yield();
+  std::this_thread::sleep_for(std::chrono::milliseconds(100));
+  EXPECT_EQ(server.Requests().size(), 1u);
+
+  // Who has been in the game is told to log in.
+  session.Connect("127.0.0.1", server.GamePort());
+  session.SendPing();
+  ear.Await(IAction::PING_GAME);  // now the server has taken it, too
+  server.Push({{IAction::LOGIN_GAME, PbMethodSerializer::Serialize(PbLoginGame())}});
+  ear.Await(IAction::LOGIN_GAME);
+  server.SendBytes("garbage");
+  hangUpOnRefusal();
   ear.Await(IAction::LOGIN_REQUIRE);
 }
 

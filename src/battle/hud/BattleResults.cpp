@@ -87,11 +87,10 @@ Ref<PopupEndTower> PopupEndTower::ShowUp(const PbEndGame& result) {
 void PopupEndTower::SetData(const PbEndGame& result) {
   ShowResult(result, BattleEndType::TOWER, false);
   ShowDamage(result);
-  if (const auto room = RoomOf(result.battleKey)) {
-    auto& context = GameContext::Instance();
-    context.roomType = room->type;
+  // He may have gone home before it came.
+  auto& context = GameContext::Instance();
+  if (const auto room = RoomOf(result.battleKey); room && context.roomType == room->type)
     context.mBattle->mRoom->roomMode = room->mode;
-  }
   const auto& counts = result.info->aLong;
   m_TextNum->SetText(Format("{0}: {1}/{2}", Label("LBL_DESTROYED"), counts[0], counts[1]));
 }

@@ -52,7 +52,7 @@ void PopupMessage::ButtonAction2Click() { Do(m_Action2Cb); }
 // The action may give the box new ones.
 void PopupMessage::Do(Action action) {
   CallCopy(action);
-  ClosePopup();
+  if (!m_Stays) ClosePopup();
 }
 
 void PopupMessage::SetSoundBtn1(ButtonSoundType type) {

@@ -8,7 +8,7 @@ namespace Kaivern::Popup {
 
 enum class TypeButton : std::int32_t { BLUE = 0, GREEN = 1, GREY = 2, RED = 3, YELLOW = 4 };
 
-// A title, a text and one or two buttons; each closes the box.
+// A title, a text and one or two buttons; each closes the box, unless it stays.
 class PopupMessage : public BasePopup {
  public:
   using Action = std::function<void()>;
@@ -36,6 +36,7 @@ class PopupMessage : public BasePopup {
   }
   void OnClickCheckBox();
   std::function<void(bool)> m_CbClickCheckBox;
+  bool m_Stays = false;
 
   DESCRIBED_CLASS(PopupMessage, BasePopup, m_TextTitle, m_TextMessage, m_TextAction1, m_TextAction2,
                   m_BoxTitle, m_ButtonAction1, m_ButtonAction2, m_BoxCheck, m_GoTick, m_imgButton,
