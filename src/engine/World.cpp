@@ -65,6 +65,7 @@ Ptr<Template> SceneTemplate(std::string_view name) {
 void SwitchScene(World::Stage& stage, const std::string& name) {
   const auto scene = SceneTemplate(name);
   if (!scene) return;
+  RunParts(Phase::SCENE, 0);
   stage.RemoveRoots(false);
   sceneName = name;
   TemplateBuilder builder;

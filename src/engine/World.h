@@ -51,6 +51,7 @@ enum class Phase {
   PHYSICS,  // each physics step, before its hooks
   TWEENS,
   FILES,   // scenes that load, preferences to save
+  SCENE,   // the scene goes now: whoever outlives it leaves it
   LAYOUT,  // last: layout and scroll events
   RESET    // World::Reset: forgets everything
 };

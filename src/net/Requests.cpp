@@ -17,7 +17,7 @@
 
 namespace {
 
-constexpr double kLongestWait = 10;   // seconds in which an equal deal is dropped
+constexpr double kLongestWait = 10;   // seconds; then the player is told that no answer comes
 constexpr double kLatestAnswer = 60;  // a dead line is noticed much earlier
 
 // The body of a real-time packet; numbers go most significant byte first.
@@ -51,6 +51,10 @@ class InputBody {
   Bytes bytes_;
 };
 
+// Its answer comes for certain, and never unasked: what was asked before can't be answered after
+// it.
+bool IsCertain(int command) { return Deals::Has(command) || command == IAction::NOTIFY_STATUS; }
+
 // What friends write has the command of the player's own lines.
 bool IsNews(int event, const Bytes* data) {
   return event == IAction::CHAT_FRIEND && data &&
@@ -62,10 +66,15 @@ bool IsNews(int event, const Bytes* data) {
 
 void Requests::Ask(int command, std::optional<Bytes> payload) {
   ForgetOld();
-  const auto isEqual = [&](const Request& open) {
-    return IsWaitedFor(open) && open.command == command && open.payload == payload;
-  };
-  if (std::ranges::any_of(open_, isEqual)) return;
+  const auto equal = std::ranges::find_if(open_, [&](const Request& open) {
+    return Deals::Has(command) && open.command == command && open.payload == payload;
+  });
+  if (equal != open_.end()) {
+    // Behind the answer to the notices this one can't come any more; meanwhile the player sees that
+    // he waits.
+    if (!equal->isOvertaken) return GetNotifyStatus();
+    open_.erase(equal);
+  }
   open_.push_back({command, payload, Time::Now()});
   SendProto(command, std::move(payload));
 }
@@ -73,7 +82,7 @@ void Requests::Ask(int command, std::optional<Bytes> payload) {
 // A deal stays known for longer, or its late answer would be taken for that of the next.
 void Requests::ForgetOld() {
   std::erase_if(open_, [](const Request& open) {
-    return Time::Now() - open.sent >= (Deals::Has(open.command) ? kLatestAnswer : kLongestWait);
+    return Time::Now() - open.sent >= (IsCertain(open.command) ? kLatestAnswer : kLongestWait);
   });
 }
 
@@ -82,6 +91,12 @@ bool Requests::IsWaitedFor(const Request& open) {
 }
 
 bool Requests::IsDealOpen() const { return std::ranges::any_of(open_, &IsWaitedFor); }
+
+bool Requests::IsDealKnown() const {
+  return std::ranges::any_of(open_, [](const Request& open) {
+    return Deals::Has(open.command) && Time::Now() - open.sent < kLatestAnswer;
+  });
+}
 
 Ptr<CommonVector> Requests::Asked() const {
   if (!answered_) return nullptr;
@@ -96,6 +111,8 @@ Requests::Delivery::Delivery(Requests& session, int event, const Bytes* data) : 
   if (IsNews(event, data)) return;
   auto request = std::ranges::find(open, event, &Request::command);
   if (request != open.end()) {
+    if (IsCertain(event))
+      std::for_each(open.begin(), request, [](Request& older) { older.isOvertaken = true; });
     session.answered_ = std::move(*request);
   } else {
     const auto ends = [event](const Request& other) {

@@ -32,9 +32,13 @@ class Requests {
   // What the event that is being delivered answers: the oldest open request of its command. None
   // for pushes and the client's own events, and between deliveries.
   Ptr<CommonVector> Asked() const;
-  // Whether a request that pays, gains or changes something waits for its answer. An equal one is
-  // dropped as long, 10 s at most.
+  // Whether a request that pays, gains or changes something waits for its answer, 10 s at most.
   bool IsDealOpen() const;
+  // Whether its answer may still come, after a minute at the latest. As long an equal one is not
+  // sent, unless something asked later has been answered, as answers keep their order.
+  bool IsDealKnown() const;
+  // Another player begins: nobody hears the answers any more.
+  void ForgetAsked() { open_.clear(); }
   // Exists while an event is offered to the receivers.
   class Delivery {
    public:
@@ -47,6 +51,7 @@ class Requests {
 
   // Session, account and profile.
   void Logout();
+  void GetNotifyStatus() { Send(IAction::NOTIFY_STATUS); }
   void SendUserData() { Send(IAction::USER_DATA_INFO); }
   void BuffInfo() { Send(IAction::BUFF_INFO); }
   void CreateName(std::string_view name, Long characterId) {
@@ -422,7 +427,8 @@ class Requests {
   struct Request {
     int command;
     std::optional<Bytes> payload;
-    double sent;  // by the game clock
+    double sent;               // by the game clock
+    bool isOvertaken = false;  // something asked later has been answered
   };
 
   void Ask(int command, std::optional<Bytes> payload = std::nullopt);

@@ -12,10 +12,12 @@ namespace {
 List<Ref<BasePopup>> listening;  // closed, but there may still be answers for them
 
 const FramePart parting{Phase::FILES, [](float) {
-                          if (listening.empty() || Game::Instance().session->IsDealOpen()) return;
+                          if (listening.empty() || Game::Instance().session->IsDealKnown()) return;
                           for (const auto& popup : std::exchange(listening, {}))
                             if (popup) Destroy(&popup->gameObject());
                         }};
+
+const FramePart outliving{Phase::SCENE, [](float) { BasePopup::OutliveScene(); }};
 
 // The new one hears the answers.
 void Replace(const Type& type) {
@@ -62,13 +64,27 @@ void BasePopup::ClosePopupNotEffect() {
 }
 
 void BasePopup::Leave() {
+  if (std::exchange(left_, true)) return;
   std::erase(Game::Instance().popupActive, Ref<BasePopup>(this));
-  left_ = true;
   gameObject().SetActive(false);
   listening.push_back(this);
   // Nobody else goes on with a lesson that waits for this screen: the main quest begins it anew.
   const auto& scene = Game::Instance().m_CurrentScene;
   if (scene && scene->HasLostTutorial()) m_DataSender->TutorialQuestStatus();
+}
+
+// They are hidden as the scene hides them: nobody goes on with what they show.
+void BasePopup::OutliveScene() {
+  if (!Game::Instance().session->IsDealKnown()) return;
+  for (const auto& popup : std::exchange(Game::Instance().popupActive, {})) {
+    if (!popup || popup->IsCover()) continue;
+    popup->gameObject().SetActive(false);
+    popup->closing_ = popup->left_ = true;
+    popup->openDoneCB = popup->closeDoneCB = nullptr;
+    listening.push_back(popup);
+  }
+  for (const auto& popup : listening)
+    if (popup) KeepAcrossScenes(&popup->gameObject());
 }
 
 // What lies below must not get the touches either.

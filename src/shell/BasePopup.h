@@ -21,10 +21,12 @@ class BasePopup : public BridgeEvent {
   virtual bool IsNotice() const { return false; }
 
   // With the closing motion, then closeDoneCB. From the first call on the popup takes no more
-  // input, and further calls do nothing. While the session waits for the answer of a deal, a closed
-  // popup still hears the events, hidden.
+  // input, and further calls do nothing. While the answer of a deal may come, a closed popup still
+  // hears the events, hidden.
   virtual void ClosePopup();
   virtual void ClosePopupNotEffect();  // at once, without closeDoneCB
+  // The scene goes: as long, its popups hear the events, too.
+  static void OutliveScene();
 
   Ref<Canvas> m_CanvasOverride;
   Ref<GameObject> m_GoContent;  // what moves; without it the popup closes at once

@@ -48,8 +48,10 @@ void NetworkController::DeliverReceived() {
   while (!changeScene && silences_ == 0) {
     const auto action = NetQueue::Take();
     if (!action) return;
-    if (!XSocket::CheckServiceBlockLoading(action->actionId)) HiddenLoading();
-    ProcessPackage(action->actionId, action->data ? &*action->data : nullptr);
+    const int id = action->actionId;
+    // A step of a lesson answers nothing.
+    if (!XSocket::CheckServiceBlockLoading(id) && id != IAction::TUTORIAL_ACTION) HiddenLoading();
+    ProcessPackage(id, action->data ? &*action->data : nullptr);
   }
 }
 

@@ -13,6 +13,7 @@
 #include "model/BonusModel.h"
 #include "model/BuffAllInfo.h"
 #include "model/ChatModel.h"
+#include "model/GameConfigModel.h"
 #include "model/PetModel.h"
 #include "model/PlayerInventory.h"
 #include "model/UserDataModel.h"
@@ -51,6 +52,10 @@ void SetStoreVisibility(const Bytes* answer) {
 void LeaveForLogin() {
   Game::Instance().session->DisconnectSocket();
   NetworkController::Instance()->LoadScene("LoginScene", RoomType::NULL_, false);
+}
+
+void SetConfig(const ListCommonVector& config) {
+  GameContext::Instance().gameConfig = Make<GameConfigModel>(config);
 }
 
 void SetBuffs(const List<std::int64_t>& values) {
@@ -94,6 +99,7 @@ void AskForLogin() {
 void LoginAgain(const Bytes* data) {
   if (Game::Instance().CheckCurrScene(SceneName::LoginScene)) return;
   GameContext::Instance().LogIn(XSocket::parse<PbLoginGame>(data));
+  StaticData::m_NumBagSlotItem = StaticData::m_NumBagSlotEquip = StaticData::m_NumBagSlotShard = -1;
   Game::Instance().session->SendUserData();
   Game::Instance().session->GetListPackPuchased();
 }
@@ -138,6 +144,19 @@ void TakeWorn(const ListCommonVector& answer) {
   const auto& user = GameContext::Instance().mUser;
   user->SetPoint(answer.aVector[0]);
   PlayerInventory::Instance().UpdateHeroItemEquipment(answer.aVector[1].aLong, user->heroIdUsing);
+}
+// Pairs of an id and a state.
+void SetLocks(const List<std::int64_t>& states, void (PlayerInventory::*set)(int, int)) {
+  for (int i = 0; i + 1 < Size(states); i += 2)
+    (PlayerInventory::Instance().*set)(Int32(states[i]), Int32(states[i + 1]));
+}
+// All that is held of it.
+void RemoveAsked(const CommonVector& answer) {
+  const auto asked = Game::Instance().session->Asked();
+  if (answer.aLong[0] != 1 || !asked) return;
+  auto& inventory = PlayerInventory::Instance();
+  const int key = Int32(asked->aLong[0]);
+  inventory.RemoveItemConsumable(key, Int32(inventory.GetNumberItemConsum(key)));
 }
 void SetPacks(const List<std::int64_t>& packs) {
   for (int i = 0; i + 1 < Size(packs); i += 2)
@@ -187,6 +206,9 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
       break;
     case IAction::POPUP_INFO:
       ShowKick(Vector(data));
+      break;
+    case IAction::GAME_CONFIG:  // at each login
+      SetConfig(XSocket::parse<ListCommonVector>(data));
       break;
     case IAction::LOGIN_REQUIRE:
       AskForLogin();
@@ -252,6 +274,18 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
     case IAction::ITEM_EQUIPMENT_EQUIP:
     case IAction::ITEM_EQUIPMENT_UN_EQUIP:
       TakeWorn(XSocket::parse<ListCommonVector>(data));
+      break;
+    case IAction::ITEM_EQUIPMENT_LOCK_STATUS:
+      SetLocks(Vector(data).aLong, &PlayerInventory::UpdateLockStatusOfItemEquipment);
+      break;
+    case IAction::ITEM_EQUIPMENT_LOCK_DESTROY:
+      SetLocks(Vector(data).aLong, &PlayerInventory::UpdateLockDestroyOfItemEquipment);
+      break;
+    case IAction::ITEM_REMOVE:
+      RemoveAsked(Vector(data));
+      break;
+    case IAction::CHANGE_AUTO_MODE:
+      GameContext::Instance().mUserSetting->autoMode = AutoMode{Int32(Vector(data).aLong[0])};
       break;
     case IAction::EVENT_LIST_PACK:
       SetPacks(Vector(data).aLong);

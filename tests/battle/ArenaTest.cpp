@@ -328,7 +328,7 @@ TEST_F(ArenaTest, AnAttackTakesATicketAndATeam) {
   Frame();
   Press("buttonSave");
   Press("buttonSave");
-  EXPECT_EQ(Sent(), Texts{"445 [2,3,0,0,0,0,0,0,0,0,0,0,0,0,7]"});
+  EXPECT_EQ(Sent(), (Texts{"445 [2,3,0,0,0,0,0,0,0,0,0,0,0,0,7]", "15"}));
   // Whoever closes everything meanwhile still has to fight.
   for (const auto& popup : List<Ref<BasePopup>>(Game::Instance().popupActive)) popup->ClosePopup();
   Wait(0.5);

@@ -120,17 +120,20 @@ TEST_F(PetHuntTest, ACatchIsShownBeforeTheNextThrow) {
 }
 
 TEST_F(PetHuntTest, WhatAnEarlierHuntCaughtIsOnlyShown) {
-  Open();
-  Place(*Pets().front(), 0);
-  Press("buttonHuntX1");
-  Game::Instance().popupActive.back()->ClosePopup();
-  Wait(0.5);
-  Open();
-  Answer(142, CommonVector({10, 2, 1}));
-  Frame();
-  EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
-  EXPECT_TRUE(Shows("goBoxAction"));
-  EXPECT_FALSE(Shows("panelForcus"));
+  for (const bool isOpenAgain : {false, true}) {
+    EnterScene();
+    Open();
+    Place(*Pets().front(), 0);
+    Press("buttonHuntX1");
+    Game::Instance().popupActive.back()->ClosePopup();
+    Wait(0.5);
+    if (isOpenAgain) Open();
+    Answer(142, CommonVector({10, 2, 1}));
+    Frame();
+    EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
+    EXPECT_EQ(Shows("goBoxAction"), isOpenAgain);
+    EXPECT_FALSE(Shows("panelForcus"));
+  }
 }
 
 TEST_F(PetHuntTest, EachKindOfBallIsCounted) {

@@ -193,7 +193,7 @@ TEST_F(ProfileTest, OnlyAPickedServerLeadsToTheLogin) {
   const auto card = OpenCard();
   Press("LBL_CHANGE_SERVER");
   Press("LBL_CHANGE_SERVER");
-  EXPECT_EQ(Sent(), Texts{"16"});
+  EXPECT_EQ(Sent(), (Texts{"16", "15"}));
   Answer(IAction::CHANGE_SERVER, CommonVector({0}));
   EXPECT_TRUE(Find("Hiện chưa thể đổi máy chủ"));
   Answer(IAction::CHANGE_SERVER, CommonVector({1}));

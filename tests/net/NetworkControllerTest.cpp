@@ -76,7 +76,7 @@ TEST_F(NetworkControllerTest, TheSpinnerWaitsForAnAnswerOrTenSeconds) {
   EXPECT_FALSE(IsSpinning());
   Wait(0.2);
   EXPECT_TRUE(IsSpinning());
-  Game::ProcessKEvent(IAction::PING_GAME);
+  for (const int id : {IAction::PING_GAME, IAction::TUTORIAL_ACTION}) Game::ProcessKEvent(id);
   Frame();
   EXPECT_TRUE(IsSpinning());
   Game::ProcessKEvent(200);

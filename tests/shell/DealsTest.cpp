@@ -63,7 +63,12 @@ TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
                   Answer(1, {{0}, {"No"}});
                 }},
                {"a new connection", [&] { server.FarmBuyLand(); }, [&] { Answer(8, {}); }},
-               {"its time", [&] { server.FarmBuyLand(); }, [&] { Wait(10); }},
+               {"its time", [&] { server.FarmBuyLand(); }, [&] { Wait(60); }},
+               {"the answer to what was asked later", [&] { server.FarmBuyLand(); },
+                [&] {
+                  server.AFKGetBonus();
+                  Answer(209, {});
+                }},
                {"the gold of a sale", [&] { server.FarmSellOne(ItemFarmType::SEED, 3, 1); },
                 [&] { Answer(34, {}); }},
                {"the room", [&] { server.InitMap(RoomType::CAMPAIGN, 2); },
@@ -76,8 +81,9 @@ TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
                 }}};
   for (const auto& c : cases) {
     c.request();
-    c.request();
     EXPECT_EQ(Sent().size(), 1u) << c.end;
+    c.request();
+    EXPECT_EQ(Sent(), Texts{"15"}) << c.end;  // in its place
     c.ending();
     Sent();
     c.request();
@@ -93,6 +99,27 @@ TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
   server.MarketStatus(1);
   server.MarketStatus(1);
   EXPECT_EQ(Sent(), (Texts{"129 [1,7,1]", "129 [1,8,1]", "128 [1]", "128 [1]"}));
+}
+
+TEST_F(DealsTest, WhoTriesAgainPaysOnce) {
+  server.MarketBuy(1, 7, 1);
+  Wait(13);  // the line is silent, and the player is told to try again
+  server.MarketBuy(1, 7, 1);
+  EXPECT_EQ(Sent(), (Texts{"129 [1,7,1]", "15"}));
+  Answer(129, {{1, 500, 100}});
+  Answer(15, {});
+  server.MarketBuy(1, 7, 1);
+  EXPECT_EQ(Sent(), Texts{"129 [1,7,1]"});
+
+  // The server has never heard of this one, or doesn't answer it.
+  server.MarketBuy(1, 7, 1);
+  Answer(128, {});  // this one tells such states unasked, too
+  server.MarketBuy(1, 7, 1);
+  EXPECT_EQ(Sent(), (Texts{"15", "15"}));
+  Answer(15, {});
+  server.MarketBuy(1, 7, 1);
+  server.MarketBuy(1, 7, 1);
+  EXPECT_EQ(Sent(), (Texts{"129 [1,7,1]", "15"}));
 }
 
 TEST_F(DealsTest, AnAnswerKnowsItsRequest) {
@@ -203,6 +230,28 @@ TEST_F(DealsTest, AClosedPopupHearsTheAnswersThatAreOnTheirWay) {
   EXPECT_EQ(GameContext::Instance().mUser->gold, 500);
   EXPECT_EQ(Told(), (Texts{"A129 for 1", "A gone"}));
   EXPECT_FALSE(popup);
+}
+
+TEST_F(DealsTest, APopupHearsItsAnswerThoughTheSceneHasGone) {
+  const auto open = Open("A");
+  open->Buy(7);
+  Open<PopupOther>("B")->ClosePopup();
+  EnterScene();
+  EnterScene();
+  Wait(30);
+  EXPECT_FALSE(open->IsShow());
+  Answer(129, {{1, 500, 100}});
+  EXPECT_EQ(Told(), (Texts{"A129 for 1", "B129 for 1", "B gone", "A gone"}));
+
+  // Nobody comes back with nothing to hear, nor with another player.
+  Open("C");
+  EnterScene();
+  EXPECT_EQ(Told(), Texts{"C gone"});
+  Open("D")->Buy(7);
+  EnterScene();
+  server.ForgetAsked();
+  Frame();
+  EXPECT_EQ(Told(), Texts{"D gone"});
 }
 
 TEST_F(DealsTest, TheNextOfItsClassTakesThePlaceOfAClosedPopup) {

@@ -5,7 +5,6 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "localserver/Realm.h"
-#include "model/GameConfigModel.h"
 #include "model/PlayerInventory.h"
 #include "model/UserDataModel.h"
 #include "net/UniversalSocket.h"
@@ -48,7 +47,6 @@ class GameStory : public ScreenTest {
     ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
     session.LoginGame(player.user.username, 1, 0);
     PlayerInventory::Instance().ClearInventory();
-    context.gameConfig = Make<GameConfigModel>(Await<ListCommonVector>(IAction::GAME_CONFIG));
     ear.Await(IAction::USER_DATA_INFO);  // asked for after each login outside the login scene
   }
 

@@ -119,7 +119,7 @@ TEST_F(HomeSceneTest, ASecondTapOpensNoSecondOffer) {
     Press("m_GoEventFirstPurchase");
     Wait(0.5);
   }
-  EXPECT_EQ(Sent(), std::vector<std::string>{"640"});
+  EXPECT_EQ(Sent(), (std::vector<std::string>{"640", "15"}));
 }
 
 TEST_F(HomeSceneTest, TestAccountsHaveTheirOwn) {

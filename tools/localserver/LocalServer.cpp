@@ -86,7 +86,7 @@ struct LocalServer::State {
   Answer otherwise = [](const Request&) { return List<PbAction>(); };
   std::map<std::string, Page> pages;
   double delay = 0;
-  bool cutNext = false;
+  bool cutNext = false, isRepeating = false;
   bool isOpen = false;
 
   mutable std::mutex lock;  // of the next two
@@ -187,7 +187,7 @@ struct LocalServer::State {
     if (std::exchange(cutNext, false))
       client.SendAndClose(frame.substr(0, frame.size() / 2));
     else
-      client.Send(frame);
+      client.Send(isRepeating ? frame + frame : frame);
   }
 
   List<PbAction> AnswerTo(const Request& request) {
@@ -302,6 +302,9 @@ void LocalServer::SetOpen(bool isOpen) {
 }
 void LocalServer::SetDelay(double seconds) {
   state_->Do([&] { state_->delay = seconds; });
+}
+void LocalServer::SetRepeating(bool isRepeating) {
+  state_->Do([&] { state_->isRepeating = isRepeating; });
 }
 void LocalServer::CutNextAnswer() {
   state_->Do([&] { state_->cutNext = true; });

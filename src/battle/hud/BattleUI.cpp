@@ -36,9 +36,7 @@ void BattleUI::OnFrame() { actionUpdate.UpdateTimer(Time::DeltaTime()); }
 
 void BattleUI::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
-  if (service != IAction::CHANGE_AUTO_MODE) return;
-  Settings()->autoMode = AutoMode{Int32(Parse<CommonVector>(data).aLong[0])};
-  CheckModeAuto();
+  if (service == IAction::CHANGE_AUTO_MODE) CheckModeAuto();
 }
 
 // ---- Presses

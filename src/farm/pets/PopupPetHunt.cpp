@@ -101,7 +101,6 @@ void PopupPetHunt::OnClickHunt(int numHunt) {
 
 void PopupPetHunt::ProcessKEvent(int service, const Bytes* data) {
   GuidedPopup::ProcessKEvent(service, data);
-  if (HasLeft()) return;
   if (service == IAction::PET_SUMMON)
     OnAnswer(Parse<CommonVector>(data).aLong);
   else if (service == IAction::MSG_TOAST || service == IAction::CONNECT_SOCKET_SUCCESS)
@@ -109,10 +108,10 @@ void PopupPetHunt::ProcessKEvent(int service, const Bytes* data) {
 }
 
 // It may come after all, when the toast was about something else. What was thrown in a hunt that
-// has been closed since only brings its reward.
+// has been closed since only shows its reward.
 void PopupPetHunt::OnAnswer(const List<std::int64_t>& reward) {
   const auto asked = m_DataSender->Asked();
-  if (asked ? asked->aLong != thrown_ : thrown_.empty()) {
+  if (HasLeft() || (asked ? asked->aLong != thrown_ : thrown_.empty())) {
     PopupShowBonus::ShowUp(reward, true, false);
     return;
   }

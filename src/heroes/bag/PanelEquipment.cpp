@@ -44,19 +44,14 @@ void PanelEquipment::ShowGain(const ItemEquipmentModel& item) {
 
 void PanelEquipment::ProcessKEvent(int service, const Bytes* data) {
   BagPanel::ProcessKEvent(service, data);
-  auto& inventory = PlayerInventory::Instance();
   if (service == IAction::ITEM_EQUIPMENT_EQUIP) {
     const auto asked = m_DataSender->Asked();
-    if (const auto item = asked ? inventory.GetItemEquipmentById(Int32(asked->aLong[1])) : nullptr)
+    if (const auto item =
+            asked ? PlayerInventory::Instance().GetItemEquipmentById(Int32(asked->aLong[1]))
+                  : nullptr)
       ShowGain(*item);
     CallCopy(m_CbItemSlot);
-  } else if (service == IAction::ITEM_EQUIPMENT_LOCK_STATUS) {
-    const auto states = Parse<CommonVector>(data).aLong;
-    for (int i = 0; i + 1 < Size(states); i += 2)
-      inventory.UpdateLockStatusOfItemEquipment(Int32(states[i]), Int32(states[i + 1]));
   } else if (service == IAction::ITEM_EQUIPMENT_LOCK_DESTROY) {
-    const auto state = Parse<CommonVector>(data).aLong;
-    inventory.UpdateLockDestroyOfItemEquipment(Int32(state[0]), Int32(state[1]));
     CallCopy(m_CbActionLockDestroy);
   }
 }

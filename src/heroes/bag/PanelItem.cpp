@@ -82,10 +82,8 @@ void PanelItem::ShowInfo(const Ptr<ItemConsumable>& item) {
   m_ItemTypeHasSelect = item->m_ItemType;
   const auto popup = PopupItemInfo::ShowUp(item);
   if (!popup) return;
-  popup->SetButtonDiscardClick(WhileAlive(this, [this, item] {
-    m_ItemBeingDeleted = item;
-    m_DataSender->ItemRemove(item->m_ItemKey);
-  }));
+  popup->SetButtonDiscardClick(
+      WhileAlive(this, [this, item] { m_DataSender->ItemRemove(item->m_ItemKey); }));
   const auto offer = [&](std::string_view title, std::string_view button, auto action) {
     popup->SetAction(title, Label(button), WhileAlive(this, action));
   };
@@ -180,14 +178,10 @@ void PanelItem::ProcessKEvent(int service, const Bytes* data) {
       CallCopy(m_CbPetSelect);
       break;
     }
-    case IAction::ITEM_REMOVE: {
-      const bool isDone = Parse<CommonVector>(data).aLong[0] == 1;
-      Toast::Tell(isDone ? "MSG_DELETE_SUCCESS" : "MSG_DELETE_FAILED");
-      if (isDone && m_ItemBeingDeleted)
-        PlayerInventory::Instance().RemoveItemConsumable(m_ItemBeingDeleted->m_ItemKey,
-                                                         Int32(m_ItemBeingDeleted->m_Number));
+    case IAction::ITEM_REMOVE:
+      Toast::Tell(Parse<CommonVector>(data).aLong[0] == 1 ? "MSG_DELETE_SUCCESS"
+                                                          : "MSG_DELETE_FAILED");
       break;
-    }
     case IAction::ITEM_USE:
       PopupShowBonus::ShowUp(Parse<CommonVector>(data).aLong, true, true);
       ReloadPool();

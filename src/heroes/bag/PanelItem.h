@@ -39,7 +39,6 @@ class PanelItem : public BagPanel {
   List<Ref<GameItem>> itemAutoUse;
   List<Ref<GameObject>> btnRemoveItemUse;  // beside each
   Ref<ItemPetUI> itemPetUI;
-  Ref<PopupRegisterItem> m_PopupRegisterItem;  // while it is open
-  Ptr<ItemConsumable> m_ItemBeingDeleted;
+  Ref<PopupRegisterItem> m_PopupRegisterItem;     // while it is open
   ItemType m_ItemTypeHasSelect = ItemType::NONE;  // opened last
 };

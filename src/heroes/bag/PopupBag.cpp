@@ -204,6 +204,9 @@ void PopupBag::ProcessKEvent(int service, const Bytes* data) {
       SetFirstData();
       break;
     }
+    case IAction::LOGIN_GAME:  // after a lost connection, which may have taken answers along
+      m_DataSender->BagStatus();
+      break;
     case IAction::BAG_BUY_SLOT:
       TakeSlots(Parse<CommonVector>(data).aLong);
       break;

@@ -71,10 +71,7 @@ void EquipmentWork::TakeDetails() {
   m_GridPool->forceReloadList(Cells());
 }
 
-int EquipmentForging::AskedId() const {
-  if (const auto asked = m_DataSender->Asked()) return Int32(asked->aLong[0]);
-  return m_ItemMain->m_Id;
-}
+int EquipmentForging::AskedId() const { return Int32(m_DataSender->Asked()->aLong[0]); }
 
 void EquipmentForging::ShowResult(const Piece& piece) const {
   itemEquipMain->SetActive(true);

@@ -151,6 +151,7 @@ void PopupCreateEquipment::ProcessKEvent(int service, const Bytes* data) {
 }
 
 void PopupCreateEquipment::OnCreated(const List<CommonVector>& rows) {
+  if (!m_DataSender->Asked()) return;  // it has come twice
   auto& bag = PlayerInventory::Instance();
   const Piece old = bag.GetItemEquipmentById(AskedId());
   const auto reward = BonusModel::ParseBonusReceived(rows[0].aLong, true);

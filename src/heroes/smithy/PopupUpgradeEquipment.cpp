@@ -170,6 +170,7 @@ void PopupUpgradeEquipment::ProcessKEvent(int service, const Bytes* data) {
 }
 
 void PopupUpgradeEquipment::OnUpgraded(const List<CommonVector>& rows) {
+  if (!m_DataSender->Asked()) return;  // it has come twice
   const int id = AskedId();
   const bool isSuccess = Size(rows) > 2;
   auto& bag = PlayerInventory::Instance();

@@ -137,6 +137,7 @@ void PopupWeaponUpgrade::ProcessKEvent(int service, const Bytes* data) {
 
 // What was paid; whether it has succeeded, and the failures since the last success.
 void PopupWeaponUpgrade::OnUpgraded(const List<CommonVector>& rows) {
+  if (!m_DataSender->Asked()) return;  // it has come twice
   const int id = AskedKey(0);
   const bool isSuccess = rows[1].aLong[0] == 1;
   const auto weapon = Held(id);
