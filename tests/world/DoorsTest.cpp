@@ -238,9 +238,11 @@ TEST_F(DoorsTest, ASignLeadsThereButNotABeginner) {
   GoTo({-14, -16});
   Wait(1);  // the view follows
   const auto tap = [] { Tap(*FindObject("tower_door")->FindChild("m_Sign")); };
-  tutorial.SetCurrentTutorial(TutorialManager::TUT_SUMMON);
-  tap();
-  EXPECT_EQ(tutorial.GetCurrentTutorialKey(), TutorialManager::TUT_SUMMON);
+  for (const int lesson : {TutorialManager::TUT_SUMMON, TutorialManager::TUT_UNLOCK_PET_HUNT}) {
+    tutorial.SetCurrentTutorial(lesson);
+    tap();
+    EXPECT_EQ(tutorial.GetCurrentTutorialKey(), lesson);
+  }
   tutorial.Reset();
   tap();
   Wait(2);
