@@ -1,5 +1,5 @@
 // The ground where pets are hunted, what aims at them, and the balls that catch them.
-import {blob, circlePath, flower, groundShadow, line, random, turf} from './nature.mjs';
+import {blob, circlePath, line, posy, random, turf} from './nature.mjs';
 import {gold, ink} from './palette.mjs';
 import {rocks, tree} from './props.mjs';
 import {darker, lighter, Picture, round} from './svg.mjs';
@@ -25,11 +25,11 @@ function* clearing(parts = 5) {
       x, circlePath(x, bend(x) + rnd.between(-34, 34), rnd.between(6, 14), rnd.between(4, 8))
     ];
   });
-  const grass = Array.from({length: 120}, (_, i) => [rnd() * width, rnd() * height, i])
+  const grass = Array.from({length: 74}, (_, i) => [rnd() * width, rnd() * height, i])
                     .sort((a, b) => a[1] - b[1]);
   const petals = ['#ffffff', '#ffd84a', '#ff9ac0', '#b89af8'];
   const flowers =
-      Array.from({length: 70}, (_, i) => [rnd() * width, rnd() * height, 5.4, petals[i % 4]]);
+      Array.from({length: 56}, (_, i) => [rnd() * width, rnd() * height, 5.4, petals[i % 4]]);
 
 
   const things = [];
@@ -52,21 +52,22 @@ function* clearing(parts = 5) {
     const p = new Picture(w, height, {viewBox: [left, 0, w, height]});
     p.rect(left, 0, w, height, 0, {fill: p.linear(['#8fd05a', '#78c04a', '#68b040'])});
     for (const [all, reach, fill] of [[light, 280, '#b4ea78'], [dark, 210, '#4f9a34']]) {
-      const d = joined(all, reach);
-      p.path(d, {...line, fill, stroke: fill, 'stroke-width': 40, opacity: 0.24});
-      p.path(d, {fill, opacity: 0.3});
+      p.path(joined(all, reach), {fill, 'fill-opacity': 0.4});
     }
     for (const [x, y, seed] of seen(grass, 120))
       turf(p, random(seed), x, y, ['#3f8a2a', '#b4e878'], 19);
-    for (const [x, y, size, petal] of seen(flowers, 40))
-      for (const [dx, dy] of [[0, 0], [20, 9], [-13, 14]]) flower(p, x + dx, y + dy, size, petal);
+    for (const one of seen(flowers, 40)) posy(p, ...one);
     for (const [stroke, wide] of [
              ['#3f8a2a', 118], ['#a87440', 104], ['#e0b878', 92], ['#f0d398', 64]])
       p.path(path, {...line, fill: 'none', stroke, 'stroke-width': wide});
     p.path(joined(pebbles, 30), {fill: '#c89a5c', 'fill-opacity': 0.8});
-    for (const [x, low, thing, scale] of seen(things, 200))
-      groundShadow(p, x + 14, low - 8, thing.width * scale * 0.8, 56);
-    for (const [x, low, thing, scale] of seen(things, 160)) {
+    for (const part of [1, 0.8, 0.6]) {
+      const shade = seen(things, 200).map(
+          ([x, low, thing, scale]) =>
+              circlePath(x + 14, low - 8, thing.width * scale * 0.7 * part, 46 * part));
+      p.path(shade.join(''), {fill: '#16300a', 'fill-opacity': 0.16});
+    }
+    for (const [x, low, thing, scale] of seen(things, 125)) {
       const corner = [x - (thing.width * scale) / 2, low - thing.height * scale];
       p.add(thing, `translate(${corner.join(' ')}) scale(${scale})`);
     }

@@ -53,11 +53,10 @@ export function foliage(p, rnd, x, y, rx, ry, color, {heaps = 9, leaves = 34} = 
       Math.min(rx, ry) * rnd.between(0.4, 0.52)
     ];
   });
-  const all = circlePath(x, y, rx * 0.72, ry * 0.7) +
-      spots.map(([sx, sy, r]) => circlePath(sx, sy, r)).join('');
-  const edge = darker(color, 0.66);
-  p.path(all, {...line, fill: edge, stroke: edge, 'stroke-width': 9});
-  p.path(all, {fill: darker(color, 0.3)});
+  const all = (more) => circlePath(x, y, rx * 0.72 + more, ry * 0.7 + more) +
+      spots.map(([sx, sy, r]) => circlePath(sx, sy, r + more)).join('');
+  p.path(all(4.5), {fill: darker(color, 0.66)});
+  p.path(all(0), {fill: darker(color, 0.3)});
   const heap = (dx, dy, scale) =>
       spots
           .map(([sx, sy,
@@ -141,20 +140,23 @@ export function stone(p, rnd, x, y, rx, ry, color = '#a8a49c') {
       {fill: '#ffffff', 'fill-opacity': 0.45});
 }
 
-export function flower(p, x, y, size, color) {
-  const petals =
-      Array
-          .from(
-              {length: 5},
-              (_, i) => {
-                const a = (i * 2 * Math.PI) / 5 - Math.PI / 2;
-                return circlePath(
-                    x + Math.cos(a) * size, y + Math.sin(a) * size * 0.8, size * 0.72, size * 0.6);
-              })
+function flowers(p, places, size, color) {
+  const turns = Array.from({length: 5}, (_, i) => (i * 2 * Math.PI) / 5 - Math.PI / 2);
+  const petals = (more) =>
+      places
+          .flatMap(([x, y]) => turns.map((turn) => {
+            const [px, py] = [x + Math.cos(turn) * size, y + Math.sin(turn) * size * 0.8];
+            return circlePath(px, py, size * 0.72 + more, size * 0.6 + more);
+          }))
           .join('');
-  p.path(petals, {fill: color, stroke: darker(color, 0.45), 'stroke-width': 1.2});
-  p.circle(x, y, size * 0.55, {fill: '#ffe25a'});
+  p.path(petals(0.6), {fill: darker(color, 0.45)});
+  p.path(petals(0), {fill: color});
+  p.path(places.map(([x, y]) => circlePath(x, y, size * 0.55)).join(''), {fill: '#ffe25a'});
 }
+export const flower = (p, x, y, size, color) => flowers(p, [[x, y]], size, color);
+// Three that grow together.
+export const posy = (p, x, y, size, color) =>
+    flowers(p, [[x, y], [x + size * 4, y + size * 2], [x - size * 3, y + size * 3]], size, color);
 
 // Blades of grass at many places, as one shape.
 export function tufts(rnd, places, size = 9) {
@@ -181,7 +183,7 @@ export function turf(p, rnd, x, y, [dark, light], size = 17) {
                 return [x + Math.cos(turn) * far * wide, y + Math.sin(turn) * far * deep];
               })
           .sort((a, b) => a[1] - b[1]);
-  p.ellipse(x, y, wide * 1.1, deep * 1.2, {fill: p.radial([[dark, 0.4], [dark, 0]])});
-  p.path(tufts(rnd, some(15, 1), size), {fill: dark, 'fill-opacity': 0.8});
-  p.path(tufts(rnd, some(9, 0.85), size * 0.9), {fill: light, 'fill-opacity': 0.8});
+  p.ellipse(x, y, wide * 0.9, deep, {fill: dark, 'fill-opacity': 0.2});
+  p.path(tufts(rnd, some(7, 1), size * 1.35), {fill: dark, 'fill-opacity': 0.8});
+  p.path(tufts(rnd, some(4, 0.75), size * 1.2), {fill: light, 'fill-opacity': 0.8});
 }

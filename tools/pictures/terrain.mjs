@@ -1,5 +1,5 @@
 // Paints the ground of a map to walk on: meadow, roads, a paved square and the wood around.
-import {blob, circlePath, flower, foliage, line, random, stone, tufts, turf} from './nature.mjs';
+import {blob, circlePath, foliage, line, posy, random, stone, tufts, turf} from './nature.mjs';
 import {darker, Picture, round} from './svg.mjs';
 
 const middle = ([ax, ay], [bx, by]) => [(ax + bx) / 2, (ay + by) / 2];
@@ -67,15 +67,12 @@ export class Terrain {
       const near = [[x, y], [x + own.between(14, 26), y + own.between(-8, 8)]];
       p.path(tufts(own, near, 14), {fill: own.pick(grass), 'fill-opacity': 0.8});
     });
-    some(5, 14, 40, (p, x, y, own) => {
-      const color = own.pick(flowers);
-      for (const [dx, dy] of [[0, 0], [18, 9], [-13, 14]]) flower(p, x + dx, y + dy, 4.6, color);
-    });
+    some(5, 14, 40, (p, x, y, own) => posy(p, x, y, 4.6, own.pick(flowers)));
     some(7, 70, 40, (p, x, y, own) => stone(p, own, x, y, 17, 11));
     return things;
   }
 
-  #drawRoads(p, rnd) {
+  #drawRoads(p, rnd, seen) {
     const layers = [
       [this.colors.grass[0], 176, 0.55], ['#a87440', 160, 1], ['#d8ac6c', 148, 1],
       ['#ecc98c', 126, 1], ['#f6dca6', 76, 0.7]
@@ -96,7 +93,8 @@ export class Terrain {
           ax + ((bx - ax) * at - (by - ay) * off) / length,
           ay + ((by - ay) * at + (bx - ax) * off) / length
         ];
-        stones[Math.floor(rnd() * 3)] += circlePath(x, y, rnd.between(9, 19), rnd.between(6, 11));
+        const [tone, rx, ry] = [Math.floor(rnd() * 3), rnd.between(9, 19), rnd.between(6, 11)];
+        if (seen({x, y, reach: rx})) stones[tone] += circlePath(x, y, rx, ry);
       }
     }
     ['#d2a868', '#fff0cc', '#c89a5c'].forEach(
@@ -154,11 +152,13 @@ export class Terrain {
   }
 
   // It falls to the lower right.
-  #shade(p, {x, y, r}) {
+  #shade(p, trees) {
     const dark = darker(this.colors.grass[0], 0.38);
-    p.ellipse(
-        x + r * 0.2, y + r * 0.45, r * 1.65, r * 1.35,
-        {fill: p.radial({0: [dark, 0.75], 0.55: [dark, 0.5], 1: [dark, 0]})});
+    for (const part of [1.7, 1.5, 1.3]) {
+      const under =
+          trees.map(({x, y, r}) => circlePath(x + r * 0.2, y + r * 0.4, r * part, r * part * 0.82));
+      p.path(under.join(''), {fill: dark, 'fill-opacity': 0.28});
+    }
   }
 
   // The ground's pictures from left to right and top to bottom, "ground_1" first. Each is larger
@@ -176,10 +176,11 @@ export class Terrain {
           one.y + one.reach > y && one.y - one.reach < y + h;
       p.rect(x - 10, y - 10, w + 20, h + 20, 0, {fill: this.colors.meadow[0]});
       for (const one of lying.filter(seen)) one.draw(p);
-      this.#drawRoads(p, random(10));
-      this.#drawSquare(p, random(11));
+      this.#drawRoads(p, random(10), seen);
+      const {at: [squareX, squareY], radius} = this.#square;
+      if (seen({x: squareX, y: squareY, reach: radius + 16})) this.#drawSquare(p, random(11));
       const near = trees.filter(seen);
-      for (const one of near) this.#shade(p, one);
+      this.#shade(p, near);
       for (const one of near) one.draw(p);
       yield [`ground_${i + 1}`, p];
     }
