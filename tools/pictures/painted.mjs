@@ -32,16 +32,14 @@ export function paint(p, recipe, {x, y, size, turn = 0, rim = false}) {
       ` scale(${scale}) translate(-256 -256)`;
   p.group(place, () => {
     const solid = open ? d : edge;
-    p.path(solid, {
-      ...line,
-      fill: 'none',
+    const around = rim ? {stroke: rimColor, 'stroke-width': 58} : {
       stroke: '#1c0a14',
       'stroke-width': 34,
       'stroke-opacity': 0.3,
       transform: 'translate(0 20)'
-    });
-    if (rim) p.path(solid, {...line, fill: 'none', stroke: rimColor, 'stroke-width': 58});
-    p.path(solid, {...line, fill: ink, stroke: ink, 'stroke-width': 30});
+    };
+    p.path(solid, {...line, fill: 'none', ...around});
+    p.path(solid, {...line, fill: open ? ink : 'none', stroke: ink, 'stroke-width': 30});
     if (!open) {
       const back = inside ?? darker(color, 0.35);
       p.path(edge, {fill: p.linear([lighter(back, 0.15), back, darker(back, 0.25)])});
