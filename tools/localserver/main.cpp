@@ -1,6 +1,8 @@
 // localserver <folder of bundles> <folder of assets>: plays the game server until it is ended.
+#include <cerrno>
 #include <csignal>
 #include <iostream>
+#include <system_error>
 
 #include "localserver/Realm.h"
 
@@ -21,6 +23,11 @@ int main(int count, char** arguments) try {
   sigwait(&ends, &signal);
   return 0;
 } catch (const std::exception& error) {
+  const auto* failure = dynamic_cast<const std::system_error*>(&error);
+  if (failure && failure->code().value() == EADDRINUSE) {
+    std::cout << "Another local server listens already; clients play there\n";
+    return 0;
+  }
   std::cerr << error.what() << "\n";
   return 1;
 }
