@@ -74,7 +74,7 @@ float Inward(int curve, float t, bool both) {
 }
 
 GameObject* ObjectOf(GameObject* target) { return target; }
-GameObject* ObjectOf(Component* target) { return &target->gameObject(); }
+GameObject* ObjectOf(Component* target) { return &Ref(target)->gameObject(); }
 
 Tween Start(Object* target, const GameObject* object, float seconds, std::function<void()> begin,
             std::function<void(float)> move) {

@@ -52,18 +52,18 @@ void FlyWorld(const List<std::string>& texts, const Ref<PointFly>& source, GameO
 }  // namespace
 
 void Utils::ButtonPlayBounds(Component* component, Action action) {
-  GameObject* object = &component->gameObject();
+  GameObject* object = &Ref(component)->gameObject();
   const Tween bounce = Bounce(object, ScaleAtRest(object), std::move(action));
   if (Button* button = object->GetComponent<Button>()) button->bounce = bounce;
 }
 
 void Utils::UIPlayBounds(GameObject* object, Action action) {
-  object->SetLocalScale(1);
+  Ref(object)->SetLocalScale(1);
   Bounce(object, {1, 1}, std::move(action));
 }
 
 void Utils::GameObjectFadeOn(CanvasGroup* group) {
-  group->SetActive(true);
+  Ref(group)->SetActive(true);
   FadeTo(group, 1, kFade).SetEase(Ease::LINEAR);
 }
 

@@ -17,15 +17,15 @@ void BattleController::OnFrame() {
 }
 
 void BattleController::OnClickFire() {
-  Instantiate(goBullet, tfMe.Get())->GetComponent<Bullet>()->Fire(*tfMe, *tfEnemy);
+  Ref(Instantiate(goBullet, tfMe.Get())->GetComponent<Bullet>())->Fire(*tfMe, *tfEnemy);
 }
 
 void BattleController::OnClickFire2() {
-  Instantiate(goBullet2, tfMe.Get())->GetComponent<Bullet2>()->target = tfEnemy;
+  Ref(Instantiate(goBullet2, tfMe.Get())->GetComponent<Bullet2>())->target = tfEnemy;
 }
 
 void BattleController::OnClickFire3() {
-  Instantiate(goBullet3, tfMe.Get())->GetComponent<Bullet3>()->Fire(*tfMe);
+  Ref(Instantiate(goBullet3, tfMe.Get())->GetComponent<Bullet3>())->Fire(*tfMe);
 }
 
 DESCRIBE_CLASS(BattleController)

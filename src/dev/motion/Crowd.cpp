@@ -8,13 +8,14 @@
 #include "shell/Utils.h"
 
 void CrowdFigure::OnStart() {
-  GetComponent<SkeletonRenderer>()->player.onCompleted.Add(
-      [this](const std::string& name) { AnimationEnded(name); });
+  Ref(GetComponent<SkeletonRenderer>())->player.onCompleted.Add([this](const std::string& name) {
+    AnimationEnded(name);
+  });
   PlayAnimIdle();
 }
 
 void CrowdFigure::Play(std::string_view name, bool loop) {
-  PlayAnimation(*GetComponent<SkeletonRenderer>(), name, loop);
+  PlayAnimation(*Ref(GetComponent<SkeletonRenderer>()), name, loop);
 }
 
 // A loop ends again and again: whoever still runs goes on.
@@ -29,7 +30,7 @@ void CrowdFigure::OnPhysics() {
   const Vector2 step = direction * moveSpeed * Time::kPhysicsStep;
   gameObject().SetPosition(gameObject().Position() +
                            (step.Length() > maxSpeed ? step.Normalized() * maxSpeed : step));
-  if (direction.x != 0) GetComponent<SkeletonRenderer>()->flipX = direction.x < 0;
+  if (direction.x != 0) Ref(GetComponent<SkeletonRenderer>())->flipX = direction.x < 0;
   PlayAnimMove();
 }
 

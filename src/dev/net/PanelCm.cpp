@@ -38,7 +38,7 @@ void PanelCm::ButtonSendClick() {
   const auto service = PanelSend::ReadService(*inputService);
   if (!service) return;
   Log::Info(WriteJson(cmm));
-  gameObject().GetComponentInParents<PanelSend>()->Send(*service, cmm);
+  Ref(gameObject().GetComponentInParents<PanelSend>())->Send(*service, cmm);
 }
 
 void PanelCm::ClearData() {

@@ -20,7 +20,7 @@ void PanelHttp::ButtonSendClick() {
   }
   MultiUserScene::Of(*this).SendURL(*service, url);
   ClearData();
-  gameObject().GetComponentInParents<PanelSend>()->ButtonCloseClick();
+  Ref(gameObject().GetComponentInParents<PanelSend>())->ButtonCloseClick();
 }
 
 DESCRIBE_CLASS(PanelHttp)

@@ -41,7 +41,7 @@ void PanelListCm::ButtonSendClick() {
   const auto service = PanelSend::ReadService(*inputService);
   if (!service) return;
   for (const auto& vector : lscm.aVector) Log::Info(WriteJson(vector));
-  gameObject().GetComponentInParents<PanelSend>()->Send(*service, lscm);
+  Ref(gameObject().GetComponentInParents<PanelSend>())->Send(*service, lscm);
 }
 
 void PanelListCm::ClearData() {

@@ -21,8 +21,8 @@ void TestGoto::OnGoto() {
 
 void TestGoto::ShowCell(GameObject& cell, const DropType& entry) {
   const GoToFunction id = entry.m_DropType;
-  cell.Child(0)->GetComponent<Text>()->SetText(NameOf(id));
-  auto& click = cell.GetComponent<Button>()->onClick;
+  Ref(cell.Child(0)->GetComponent<Text>())->SetText(NameOf(id));
+  auto& click = Ref(cell.GetComponent<Button>())->onClick;
   click.Clear();
   click.Add(WhileAlive(this, [this, id] { GoTo(id); }));
 }

@@ -141,7 +141,7 @@ void PopupPetHunt::SetHunting(bool value) {
 
 void PopupPetHunt::OnButtonPressed() {
   constexpr float kBehind = 0.7f;
-  GameObject *first = m_ObjectBall1.Get(), *second = m_ObjectBall2.Get();
+  GameObject *first = &*m_ObjectBall1, *second = &*m_ObjectBall2;
   const int place = first->SiblingIndex();
   first->SetSiblingIndex(second->SiblingIndex());
   second->SetSiblingIndex(place);

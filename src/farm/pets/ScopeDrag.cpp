@@ -18,7 +18,7 @@ void ScopeDrag::OnBeginDrag(const PointerEvent& event) {
 
 // It stays on the screen, whole.
 void ScopeDrag::OnDrag(const PointerEvent& event) {
-  const Vector2 room = (gameObject().Parent()->Size() - gameObject().Size()) / 2;
+  const Vector2 room = (Ref(gameObject().Parent())->Size() - gameObject().Size()) / 2;
   const Vector2 place = Screen::ToCanvas(event.position) + _grip;
   gameObject().SetAnchoredPosition(
       {std::clamp(place.x, -room.x, room.x), std::clamp(place.y, -room.y, room.y)});

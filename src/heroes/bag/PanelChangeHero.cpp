@@ -31,7 +31,8 @@ void PanelChangeHero::SetData() {
 }
 
 void PanelChangeHero::Turn(int step) {
-  m_CurrentHeroIndex = (m_CurrentHeroIndex + step + Size(m_ListHero)) % Size(m_ListHero);
+  const int count = std::max(Size(m_ListHero), 1);
+  m_CurrentHeroIndex = (m_CurrentHeroIndex + step + count) % count;
   InitDataHero();
 }
 

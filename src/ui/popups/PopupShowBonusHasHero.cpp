@@ -47,7 +47,7 @@ void PopupShowBonusHasHero::ShowHero(int index) {
 }
 
 void PopupShowBonusHasHero::ButtonNextClick() {
-  ShowHero((m_CurrentHeroIndex + 1) % Size(m_ListBonusHero));
+  ShowHero(m_CurrentHeroIndex + 1 < Size(m_ListBonusHero) ? m_CurrentHeroIndex + 1 : 0);
 }
 void PopupShowBonusHasHero::ButtonPrevClick() {
   ShowHero((m_CurrentHeroIndex > 0 ? m_CurrentHeroIndex : Size(m_ListBonusHero)) - 1);

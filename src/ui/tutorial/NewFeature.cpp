@@ -82,7 +82,7 @@ void PopupUnlockFeature::ShowIcon() {
 }
 
 void PopupUnlockFeature::ButtonNextClick() {
-  TutorialManager::Instance().SetCurrentTutorial(featureData->unlockScript);
+  if (featureData) TutorialManager::Instance().SetCurrentTutorial(featureData->unlockScript);
   ClosePopup();
 }
 
