@@ -19,6 +19,7 @@
 #include "net/Requests.h"
 #include "proto/ArenaMessages.h"
 #include "shell/BridgeEvent.h"
+#include "shell/NetworkController.h"
 #include "ui/items/PlayerEffects.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/map/PathFindingManager.h"
@@ -95,6 +96,9 @@ bool IsScreenCovered() {
   return !Game::Instance().popupActive.empty() || PanelTutorialKeyHole::IsDark();
 }
 
+// Whether the room is there and hears the server.
+bool IsRoomOpen() { return NetworkController::Instance()->IsDelivering(); }
+
 void LoadHero(SkeletonRenderer* figure, int heroId) {
   ResourceHelper::LoadSkeletonAnimation(*Ref(figure), 300,
                                         Format("_QVEX/BaseHero/{0}/{0}_SkeletonData", heroId));
@@ -135,6 +139,7 @@ void BindClientClasses(Lua& lua) {
                            &Component::StaticType(),
                            &Body::StaticType(),
                            &Text::StaticType(),
+                           &CanvasGroup::StaticType(),
                            &SpriteRenderer::StaticType(),
                            &SkeletonRenderer::StaticType(),
                            &HitCharacter::StaticType(),
@@ -164,6 +169,7 @@ void BindClientClasses(Lua& lua) {
   lua.BindFunction<&InstantiatePrefab>("_G", "Instantiate");
   lua.BindFunction<&DestroyObject>("_G", "Destroy");
   lua.BindFunction<&IsScreenCovered>("_G", "IsScreenCovered");
+  lua.BindFunction<&IsRoomOpen>("_G", "IsRoomOpen");
   lua.BindFunction<&LoadHero>("_G", "LoadHero");
   lua.BindFunction<&Time::DeltaTime>("Time", "DeltaTime");
   lua.BindFunction<&Input::Axis>("Input", "Axis");

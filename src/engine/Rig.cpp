@@ -112,9 +112,7 @@ Rig ReadRig(const pugi::xml_node& root) {
     if (!base) throw std::invalid_argument("there is no rig " + used);
     rig = *base->rig;
   }
-  const float grown = root.attribute("scale").as_float(1);
-  rig.height *= grown;
-  rig.scale *= grown * 100 / root.attribute("height").as_float(100);
+  rig.scale *= root.attribute("scale").as_float(1) * 100 / root.attribute("height").as_float(100);
   const auto isAnimation = [](const pugi::xml_node& node) {
     return node.name() == std::string_view("animation");
   };

@@ -59,7 +59,6 @@ struct Rig {
   };
 
   float scale = 1;
-  float height = 1;                // as it stands, in hundreds of its units
   std::vector<Part> parts;         // after the one above them
   std::vector<std::size_t> order;  // back to front
   std::map<std::string, std::shared_ptr<const Animation>, std::less<>> animations;

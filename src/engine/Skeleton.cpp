@@ -1,5 +1,6 @@
 #include "engine/Skeleton.h"
 
+#include <algorithm>
 #include <cmath>
 #include <deque>
 
@@ -16,6 +17,7 @@ DESCRIBE_CLASS(ParticleEffect)
 namespace {
 
 constexpr float kMixSeconds = 0.12f;  // from one animation to another
+constexpr float kUnit = 0.01f;        // of the skeleton, in the world
 
 void Paint(Painter& painter, const SkeletonPlayer& player, const Transform& place,
            const Color& color) {
@@ -168,16 +170,23 @@ void SkeletonRenderer::SetSkeleton(const Ptr<SkeletonData>& data) {
   gameObject().MarkChanged();
 }
 
-float SkeletonRenderer::Height() const { return player.Data() ? player.Data()->rig->height : 1; }
-
 void SkeletonRenderer::OnCreate() {
   if (skeleton && !player.Data()) SetSkeleton(skeleton);
 }
 
 void SkeletonRenderer::OnLateFrame() { player.Advance(Time::DeltaTime()); }
 
+Rect SkeletonRenderer::Bounds() const {
+  Vector2 least, most;
+  for (const PosedPiece& piece : player.Pose())
+    for (const Vector2 corner : piece.corners) {
+      least = {std::min(least.x, corner.x), std::min(least.y, corner.y)};
+      most = {std::max(most.x, corner.x), std::max(most.y, corner.y)};
+    }
+  return {least.x * kUnit, least.y * kUnit, (most.x - least.x) * kUnit, (most.y - least.y) * kUnit};
+}
+
 void SkeletonRenderer::OnPaint(Painter& painter) {
-  constexpr float kUnit = 0.01f;
   painter.Sort(sortingLayer, sortingOrder, sortByHeight);
   Paint(painter, player, {flipX ? -kUnit : kUnit, 0, 0, kUnit, 0, 0}, color);
 }

@@ -65,12 +65,12 @@ class SkeletonRenderer : public Component {
   void SetSkeleton(const Ptr<SkeletonData>& data);
   void Play(std::string animation, bool loop) { player.Set(animation, loop); }
   void SetColor(const Color& value) { color = value; }
-  float Height() const;  // of the figure, in its object's units
+  Rect Bounds() const;  // of the present pose, in the object's units
   void OnCreate() override;
   void OnLateFrame() override;
   void OnPaint(Painter& painter) override;
   DESCRIBED_CLASS(SkeletonRenderer, Component, skeleton, startingAnimation, color, flipX,
-                  sortingLayer, sortingOrder, sortByHeight, Play, SetColor, Height)
+                  sortingLayer, sortingOrder, sortByHeight, Play, SetColor, Bounds)
 };
 
 // Small pictures thrown out of a place; on the interface or, without a canvas above, in the world.

@@ -45,7 +45,7 @@ void NetworkController::OnFrame() {
 
 // An entry has left the queue before it is delivered: an error in it does not bring it back.
 void NetworkController::DeliverReceived() {
-  while (!changeScene && silences_ == 0) {
+  while (IsDelivering()) {
     const auto action = NetQueue::Take();
     if (!action) return;
     const int id = action->actionId;

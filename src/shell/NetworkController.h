@@ -30,6 +30,7 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
 
   // Delivery pauses until the new scene is there, 0.5 s at least.
   void LoadScene(std::string_view nextScene, RoomType roomType, bool showLoading);
+  bool IsDelivering() const { return !changeScene && silences_ == 0; }
 
   // Tells why the session is over. It ends first, or it would log in again behind the box once the
   // server hangs up.

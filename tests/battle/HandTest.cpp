@@ -68,14 +68,14 @@ class HandTest : public GameStory {
   std::map<GameObject*, int> ages_;
 };
 
-constexpr RoomType kGodOfSand{12};
+constexpr RoomType kGodOfThunder{9}, kGodOfSand{12};
 
 TEST_F(HandTest, AGodIsBeatenByWalking) {
   Player& player = realm.players.at("companion4");  // hardly stronger than the god
-  player.data.bossGod = {0, 0, 0, 0, 2};
+  player.data.bossGod = {2, 0, 0, 0, 0};
   SignIn(player);
   EnterScene();
-  session.InitBoss(kGodOfSand, 3);
+  session.InitBoss(kGodOfThunder, 3);
   constexpr int kMost = 65 * 60;
   for (int frame = 1; frame < kMost && !FindObject("PopupEndGame(Clone)"); ++frame) {
     Dodge();
@@ -84,13 +84,14 @@ TEST_F(HandTest, AGodIsBeatenByWalking) {
     if (frame % 20 == 0 && FindObject("Fighter(Clone)")) Press("weapons", frame / 20 % 5);
     ASSERT_FALSE(FindObject("PopupDead(Clone)"));
   }
-  EXPECT_EQ(player.data.bossGod[4], 3);
+  EXPECT_EQ(player.data.bossGod[0], 3);
 }
 
 TEST_F(HandTest, TheServerHearsOfHisWayAndHisAim) {
   SignIn(realm.players.at("companion"));
   EnterScene();
   session.InitBoss(kGodOfSand, 1);
+  ear.Await(IAction::INIT_BOSS);
   const auto play = [](double seconds) {
     for (int tenths = 0; tenths < 10 * seconds; ++tenths) {
       Wait(0.1);
@@ -104,7 +105,12 @@ TEST_F(HandTest, TheServerHearsOfHisWayAndHisAim) {
         found.push_back(*request.payload);
     return found;
   };
-  constexpr int kMove = 17, kPress = 9;
+  constexpr int kMove = 17, kPress = 9, kArrival = 18;
+  // What the server told before would wait: the fight begins when he can see it.
+  Wait(0.45);
+  EXPECT_EQ(World::SceneName(), "BossScene");
+  std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  EXPECT_TRUE(packets(kArrival).empty());
   Await("Fighter(Clone)");
   play(3);  // the god has been shown
   Steer({-1, 0});

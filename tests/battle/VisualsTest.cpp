@@ -10,7 +10,9 @@
 #include "localserver/Fight.h"
 #include "shell/CanvasHelper.h"
 #include "tests/battle/BattleRoom.h"
+#include "ui/lists/DisplayObjectPool.h"
 #include "ui/map/MainCameraController.h"
+#include "ui/motion/NumberBitMap.h"
 
 namespace {
 
@@ -168,7 +170,38 @@ TEST_F(VisualsTest, AMarkedBlowStrikesInTime) {
 
 // ---- What a fight shows, as its script makes it
 
-class FightLooksTest : public BattleRoomTest {};
+class FightLooksTest : public BattleRoomTest {
+ protected:
+  void Tell(FightNews news, const List<std::int64_t>& numbers) {
+    PbState state;
+    PbUnitUpdate& update = state.aUnitUpdate.emplace_back();
+    update.type = static_cast<int>(news);
+    update.data.push_back(Fight::Block(numbers));
+    Answer(IAction::TABLE_STATE, state);
+  }
+  static Rect Place(const GameObject& object) {
+    const Rect place = object.LocalRect();
+    const Vector2 low = object.ToRoot({place.x, place.y}),
+                  high = object.ToRoot({place.x + place.width, place.y + place.height});
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+  }
+  // The places of those that can be read.
+  static List<Rect> Numbers() {
+    constexpr float kReadable = 0.6f;
+    List<Rect> places;
+    for (const auto* number :
+         FindComponent<BattleUI>()->GetPoolTextHit()->gameObject().Children()) {
+      if (!number->IsActive()) continue;
+      const GameObject* shown = number->Child(0);
+      if (shown->GetComponent<CanvasGroup>()->Alpha() < kReadable) continue;
+      const Vector2 size = number->GetComponentInChildren<NumberBitMap>()->Size() *
+                           shown->LocalScale() * number->LocalScale(),
+                    middle = shown->Position();
+      places.push_back({middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y});
+    }
+    return places;
+  }
+};
 
 TEST_F(FightLooksTest, AScriptShowsAWholeFight) {
   ZURAZevo::ZRLuaEnv::Instance().AddLuaScript("test.lua", R"(
@@ -238,6 +271,149 @@ TEST_F(FightLooksTest, MarksGoWithWhomTheyBelongTo) {
   fight.Throw(id, 0);
   while (fight.Fallen().empty()) play();
   EXPECT_FALSE(isMarked());
+}
+
+// Also what kills, and who falls to one throw of several rays: it is one number.
+TEST_F(FightLooksTest, AKillingBlowIsSeenBeforeItsVictimGoes) {
+  Fighter hero, other;
+  hero.health = hero.attack = 1000;
+  hero.weapons = {{.id = 1, .element = 4, .rays = 3}};
+  hero.weapons.resize(5);
+  other.kind = Fighter::OPPONENT;
+  other.health = 1100;
+  Fight fight({}, {other});
+  const int id = fight.Join(hero, {0, -5});
+  const auto play = [&] {
+    fight.Step();
+    Answer(IAction::TABLE_STATE, fight.Tell());
+    Frame(0.05f);
+  };
+  play();
+  fight.Arrive(id, {2, -5});  // where all rays meet him
+  fight.Throw(id, 0);
+  while (fight.Fallen().empty() && fight.Seconds() < 2) play();
+  EXPECT_TRUE(FindObject("Fighter(Clone)") && FindObject("HitFaction(Clone)"));
+  Wait(0.5);
+  EXPECT_EQ(Numbers().size(), 1);
+  Wait(0.5);
+  EXPECT_FALSE(FindObject("Fighter(Clone)") || FindObject("HitFaction(Clone)"));
+}
+
+// Two opponents around a player who throws all he has, and what hits him.
+TEST_F(FightLooksTest, NumbersAndBarsKeepOutOfEachOther) {
+  Fighter hero, other;
+  hero.health = other.health = 1e6;
+  hero.attack = 1000;
+  hero.critical = 0.3;
+  for (int i = 1; i <= 5; ++i)
+    hero.weapons.push_back({.id = i, .element = i, .cooldown = 1, .rays = i, .penetration = 1});
+  other.kind = Fighter::OPPONENT;
+  other.element = 5;
+  other.rank = 5;
+  other.speed = 3;
+  other.blow = other.elementsBlow = 100;
+  Fight fight({.atOnce = 2}, {other, other});
+  fight.SetAutomatic(fight.Join(hero, {0, -5}), true, false);
+  std::size_t most = 0;
+  const auto apart = [](const List<Rect>& places, int frame) {
+    for (std::size_t i = 0; i < places.size(); ++i)
+      for (std::size_t other = 0; other < i; ++other) {
+        const Vector2 way = places[i].Center() - places[other].Center(),
+                      room = (places[i].Size() + places[other].Size()) / 2;
+        EXPECT_TRUE(std::abs(way.x) > room.x - 1e-3 || std::abs(way.y) > room.y - 1e-3) << frame;
+      }
+  };
+  for (int frame = 0; frame < 600; ++frame) {
+    if (frame % 6 == 0) {
+      fight.Step();
+      fight.Step();
+      Answer(IAction::TABLE_STATE, fight.Tell());
+    }
+    Frame();
+    const auto numbers = Numbers();
+    most = std::max(most, numbers.size());
+    apart(numbers, frame);
+  }
+  EXPECT_GT(most, 5);
+  List<Rect> bars;
+  for (const auto* bar : FindObject("tfGame")->GetComponentsInChildren<HealthBarEff>())
+    bars.push_back(Place(bar->gameObject()));
+  EXPECT_EQ(bars.size(), 3);
+  apart(bars, 600);
+}
+
+TEST_F(FightLooksTest, AnOpponentInFrontLetsTheHeroBeSeen) {
+  Fighter hero, other;
+  hero.health = other.health = 1000;
+  other.kind = Fighter::OPPONENT;
+  other.rank = 5;
+  other.figure = 21;
+  hero.weapons.resize(5);
+  for (const float y : {-5.5f, -4.5f}) {
+    Fight fight({}, {other});
+    const int id = fight.Join(hero, {4, y});
+    fight.Arrive(id, {4, y});
+    GameContext::Instance().curPlayer->SetPosition({4, y});
+    fight.Step();
+    PbState state = fight.Tell();
+    for (auto& unit : state.unitPos)
+      if (unit.id != id) unit.pos->x = 4, unit.pos->y = -5;
+    Answer(IAction::TABLE_STATE, state);
+    Wait(0.5);
+    EXPECT_EQ(Find("Fighter(Clone)")->GetComponent<CanvasGroup>()->Alpha() < 1, y > -5);
+    fight.Disperse();
+    Answer(IAction::TABLE_STATE, fight.Tell());
+    Wait(1);
+  }
+}
+
+// The server's word doesn't start the countdown anew, nor does another tap; a refusal ends it.
+TEST_F(FightLooksTest, AThrowAnswersTheFingerAtOnce) {
+  Fighter hero, other;
+  hero.health = other.health = 1e6;
+  hero.speed = 3;
+  hero.weapons = List<FightWeapon>(5, {.id = 1, .cooldown = 5});
+  other.kind = Fighter::OPPONENT;
+  Fight fight({}, {other});
+  const int id = fight.Join(hero, {0, -5});
+  fight.Step();
+  Answer(IAction::TABLE_STATE, fight.Tell());
+  const auto time = [](int slot) {
+    Wait(0.05);
+    return Find("weapons", slot)->FindChild("textTime")->GetComponent<Text>()->GetText();
+  };
+  Press("weapons", 0);
+  EXPECT_EQ(time(0), "5");
+  Wait(1);
+  fight.Throw(id, 0);
+  fight.Throw(id, 1);  // by automatic play
+  Answer(IAction::TABLE_STATE, fight.Tell());
+  EXPECT_EQ(time(1), "5");
+  Press("weapons", 0);
+  Tell(FightNews::REFUSED, {0, 4500});
+  EXPECT_LE(std::stof(time(0)), 4);
+  Press("weapons", 2);
+  EXPECT_EQ(time(2), "5");
+  Tell(FightNews::REFUSED, {2, 1});
+  Wait(0.1);
+  EXPECT_EQ(time(2), "");
+}
+
+TEST_F(FightLooksTest, SignsEndWithWhatTheyStandFor) {
+  Fighter hero;
+  hero.health = 1000;
+  hero.weapons.resize(5);
+  Fight fight({}, {});
+  fight.Join(hero, {0, -5});
+  Answer(IAction::TABLE_STATE, fight.Tell());
+  for (const auto kind : {FightSkill::SHIELD, FightSkill::HURT})
+    Tell(FightNews::AFFECTED, {1, kind, 9000});
+  EXPECT_TRUE(FindObject("shield") && FindObject("burn"));
+  Tell(FightNews::STANDS, {1, 900, 1000, 0, 1, 1});
+  EXPECT_FALSE(FindObject("shield"));
+  EXPECT_TRUE(FindObject("burn"));
+  Tell(FightNews::STANDS, {1, 0, 1000, 0, 1, 1});
+  EXPECT_FALSE(FindObject("burn"));
 }
 
 // Its numbers are those of the fight before, of which something may still fly or last.

@@ -294,7 +294,7 @@ void Bout::Advise() {
     return;
   if (int& advised = player_.Its<Battlefield>().advised; advised < kTimes) {
     ++advised;
-    Say(Phrase{"Hãy chạy ra khỏi vòng đỏ!", "រត់ចេញពីរង្វង់ក្រហម!"});
+    Say(Phrase{"Hãy chạy ra khỏi vòng tròn!", "រត់ចេញពីរង្វង់!"});
   }
 }
 

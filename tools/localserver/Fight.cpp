@@ -14,7 +14,7 @@ constexpr double kNearBlow = 0.3, kNear = 1.6, kSafeSeconds = 2;
 constexpr double kAutomaticNear = 3;
 constexpr float kPetsNear = 1.2f;
 constexpr double kTeamsDamage = 0.5;
-constexpr float kHerosSpace = 1.1f, kOthersSpace = 0.8f, kRanksSpace = 0.2f;  // between comrades
+constexpr float kHerosSpace = 1.4f, kOthersSpace = 0.8f, kRanksSpace = 0.2f;  // between comrades
 // ---- Opponents
 constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4, kStopsNear = 1.4;
 constexpr double kBlowReach = 1.8, kBlowAhead = 1, kBlowRadius = 1.1, kBlowMark = 0.6,

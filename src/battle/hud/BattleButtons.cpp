@@ -24,6 +24,7 @@ Routine CooldownButton::CountDown(float whole) {
 }
 
 void CooldownButton::ResetCountdown() {
+  remainDuration = 0;
   textTime->SetText("");
   uiFillImage->SetFillAmount(0);
   uiFillImage->SetActive(false);
@@ -69,6 +70,8 @@ void WeaponUI::ForceUpdateCD(std::int64_t milliseconds) {
 }
 
 bool WeaponUI::HasActiveSkill() const { return TimeUtils::CurrentTimeMillis() > timeActiveSkill; }
+
+bool WeaponUI::IsReady() const { return item->IsActive() && !IsCooling(); }
 
 DESCRIBE_CLASS(CooldownButton)
 DESCRIBE_CLASS(ItemSlotUI)

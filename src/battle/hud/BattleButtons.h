@@ -11,6 +11,7 @@ struct ItemWeapon;
 class CooldownButton : public Component {
  public:
   void OnShown() override { ResetCountdown(); }  // hiding has ended it
+  bool IsCooling() const { return remainDuration > 0; }
 
   DESCRIBED_CLASS(CooldownButton, Component, uiFillImage, textTime)
 
@@ -52,8 +53,10 @@ class WeaponUI : public CooldownButton {
   void ShowCD(std::int64_t skillsUsed, std::int64_t activeDelay);  // milliseconds
   void ForceUpdateCD(std::int64_t milliseconds);                   // 0 changes nothing
   bool HasActiveSkill() const;
+  bool IsReady() const;  // a weapon that doesn't cool
 
-  DESCRIBED_CLASS(WeaponUI, CooldownButton, item, uiFillSkill, goActiveSkill, HasActiveSkill)
+  DESCRIBED_CLASS(WeaponUI, CooldownButton, item, uiFillSkill, goActiveSkill, HasActiveSkill,
+                  IsReady)
 
  private:
   void ShowCharge(float part);

@@ -32,6 +32,7 @@ void ItemTextHit::SetData(std::string text, std::int32_t skinId, bool isCrit) {
 }
 
 void ItemTextHit::Animate(float scale) {
+  restingScale = scale;
   constexpr float kCome = 0.8f, kRest = 0.5f, kRise = 0.2f, kFall = 0.8f;
   GameObject* self = &gameObject();
   CanvasGroup* look = &*Ref(GetComponent<CanvasGroup>());
@@ -48,6 +49,10 @@ void ItemTextHit::Animate(float scale) {
   FadeTo(look, 0, kFall).SetDelay(kBeforeFall).OnDone([this] { CallCopy(m_ActionSequenceDone); });
 }
 
+Vector2 ItemTextHit::Size() const { return m_NumberBitMap->Size() * restingScale; }
+
+Vector2 TextHit::Size() const { return m_textAtk->Size() * gameObject().LocalScale(); }
+
 void TextHit::Create(Ptr<ItemHitData> hit, std::int32_t skinId) {
   TellWhenDone();
   m_textAtk->SetData(*hit, skinId);
@@ -61,7 +66,7 @@ void TextHit::TellWhenDone() {
 }
 
 void TextReHp::Create(std::string text) {
-  constexpr float kRise = 70, kSeconds = 0.9f;
+  constexpr float kRise = 20, kSeconds = 0.9f;
   GameObject* line = &textReHp->gameObject();
   textReHp->SetText(text);
   KillTweens(line);

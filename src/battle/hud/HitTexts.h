@@ -28,6 +28,8 @@ class ItemTextHit : public Component {
   void SetData(const ItemHitData& hit, std::int32_t skinId);
   void SetData(std::string text, std::int32_t skinId, bool isCrit);
 
+  Vector2 Size() const;  // when it has come
+
   std::function<void()> m_ActionSequenceDone;
 
   DESCRIBED
@@ -36,6 +38,7 @@ class ItemTextHit : public Component {
   void Animate(float scale);
 
   Ref<NumberBitMap> m_NumberBitMap;
+  float restingScale = 1;
 };
 
 // A pooled number; whoever took it fills it.
@@ -48,7 +51,9 @@ class TextHit : public Component, public IPoolable {
     m_ActionSequenceDone = std::move(callback);
   }
 
-  DESCRIBED_CLASS(TextHit, Component, m_textAtk, Create, CreateStr, SetCbActionSequenceDone)
+  Vector2 Size() const;  // on the canvas, when the number has come
+
+  DESCRIBED_CLASS(TextHit, Component, m_textAtk, Create, CreateStr, SetCbActionSequenceDone, Size)
 
  private:
   void TellWhenDone();

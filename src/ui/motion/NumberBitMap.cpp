@@ -1,5 +1,7 @@
 #include "ui/motion/NumberBitMap.h"
 
+#include <algorithm>
+
 #include "base/AssetBundleManager.h"
 #include "base/ResourceHelper.h"
 #include "shell/Utils.h"
@@ -76,6 +78,17 @@ void NumberBitMap::SetNumber(std::string_view value, int idFont, std::string_vie
   HideFrom(value.size());
   for (std::size_t i = 0; i < std::min(value.size(), lstNumber.size()); ++i)
     Show(*lstNumber[i], font.GetSprite(value[i], prefix));
+}
+
+Vector2 NumberBitMap::Size() const {
+  Vector2 size;
+  const auto add = [&](const Ref<Image>& image) {
+    if (!image || !image->gameObject().IsSelfActive()) return;
+    size = {size.x + image->gameObject().Size().x, std::max(size.y, image->gameObject().Size().y)};
+  };
+  for (const auto& image : lstNumber) add(image);
+  add(imgEffect);
+  return size * gameObject().LocalScale();
 }
 
 void LoadSpriteAtlas::OnCreate() {

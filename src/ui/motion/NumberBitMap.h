@@ -23,6 +23,8 @@ class NumberBitMap : public Component {
   void SetDame(bool isCrit, std::string_view value, int idFont);
   void SetNumber(std::string_view value, int idFont, std::string_view numberPrefix);
 
+  Vector2 Size() const;  // of what is written
+
   DESCRIBED_CLASS(NumberBitMap, Component, lstNumber, imgEffect)
 
  private:
