@@ -25,7 +25,7 @@ class BasePopup : public BridgeEvent {
   // hears the events, hidden.
   virtual void ClosePopup();
   virtual void ClosePopupNotEffect();  // at once, without closeDoneCB
-  // The scene goes: as long, its popups hear the events, too.
+  // To be called as the scene goes: its popups stay as long as closed ones.
   static void OutliveScene();
 
   Ref<Canvas> m_CanvasOverride;

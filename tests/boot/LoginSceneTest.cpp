@@ -138,8 +138,8 @@ TEST_F(LoginSceneTest, WhoLogsInAgainAsTheLoadingEndsFindsAllTables) {
   EXPECT_EQ(AwaitLoading().back(), "21 [0]");
   EXPECT_EQ(World::SceneName(), "LoginScene");
   Answer(IAction::USER_DATA_INFO, PbUserData());
-  Answer(IAction::INIT_MAP, town);
-  Wait(1);
+  for (int twice = 0; twice < 2; ++twice) Answer(IAction::INIT_MAP, town);
+  Wait(2);
   EXPECT_EQ(World::SceneName(), "HomeScene");
   EXPECT_FALSE(DbManager::GetInstance()->listComboWeapon.empty());
 }

@@ -1,4 +1,6 @@
 // What the bag asks for, as the local server plays it.
+#include "base/StaticData.h"
+#include "shell/Screens.h"
 #include "tests/support/GameStory.h"
 
 namespace {
@@ -74,6 +76,25 @@ TEST_F(BagGameTest, WhatWasUsedWhileTheConnectionBrokeIsKnownAfterwards) {
   EXPECT_EQ(bag.GetNumberItemConsum(kBoost), held - 2);
   EXPECT_EQ(bag.GetCountItemConsum(), kinds);
   EXPECT_EQ(Size(bag.GetListItemEquipment()), pieces);
+}
+
+TEST_F(BagGameTest, WhatWasPaidAndSetWhileTheConnectionBrokeIsThere) {
+  GameContext::Instance().m_Username = veteran.user.username;
+  session.RememberLogin();
+  Screens::PopupBag();
+  EXPECT_EQ(Await(IAction::BAG_STATUS).aLong[0], 115);
+  session.ChangeItemSlot(0, 12);
+  session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
+  ear.Await(IAction::CHANGE_AUTO_MODE);
+  realm.server.CutNextAnswer();
+  session.BagBuySlot(1, 5);
+  ear.Await(IAction::INIT_MAP);
+  Wait(1);  // the town opens
+  Screens::PopupBag();
+  PlayUntil([] { return StaticData::m_NumBagSlotItem == 120; }, "the new places");
+  const auto& settings = *GameContext::Instance().mUserSetting;
+  EXPECT_EQ(settings.slotItem[1], 12);
+  EXPECT_EQ(settings.autoMode, AutoMode::MOVE_ATTACK);
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "proto/UserMessages.h"
 #include "shell/Screens.h"
 #include "tests/support/ScreenTest.h"
+#include "ui/motion/PointFly.h"
 
 namespace {
 
@@ -92,6 +93,11 @@ TEST_F(StatsTest, PointsRaiseAStatByOneOrSeveralLevels) {
 
   Press("m_BtnUpgrade");
   Wait(0.3);
+  EXPECT_TRUE(FindComponent<PointFly>());
+  Wait(10);
+  Press("m_BtnUpgrade");  // once more on a silent line: nothing rises yet
+  Wait(0.3);
+  EXPECT_FALSE(FindComponent<PointFly>());
   Press("btnClose");
   Wait(0.5);
   Answer(104, {{5}});

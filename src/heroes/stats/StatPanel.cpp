@@ -114,11 +114,12 @@ void StatPanel::Fill(ItemCellStatData& row, const StatEntity& stat) const {
 void StatPanel::SendUpgradeData(const Ptr<ItemCellStatData>& row, const GameObject& start) {
   if (!m_DataSender->IsDealOpen()) underWay_.clear();
   if (std::ranges::count(underWay_, row->indexCell) > 0) return;
+  ((*m_DataSender).*kind_.askUpgrade)(row->indexCell, m_CurTab);
+  if (!m_DataSender->IsDealOpen()) return;  // an older one may still be answered
   underWay_.push_back(row->indexCell);
   const float gain = row->Bonus(row->levelUp) - row->Bonus(row->level);
   Utils::ShowPointFlyUpWorld({row->title + " + " + Decimal(gain) + row->donvi}, m_PrefabFly,
                              &gameObject(), start);
-  ((*m_DataSender).*kind_.askUpgrade)(row->indexCell, m_CurTab);
 }
 
 Ref<ItemCellStat> StatPanel::GetCell(int row) const {
