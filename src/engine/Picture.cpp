@@ -80,9 +80,11 @@ std::shared_ptr<void> DecodePixels(std::string_view path, const Bytes& bytes) {
   return NewSprite(path, std::move(picture));
 }
 
-// Pictures within a drawing could be of any size, and texts at a huge scale take for ever.
+// Pictures within a drawing could be of any size; texts at a huge scale, and filters, take for
+// ever.
 void HideAllButShapes(RsvgHandle* drawing) {
-  constexpr std::string_view kStyle = "image, text { display: none !important }";
+  constexpr std::string_view kStyle =
+      "image, text { display: none !important } * { filter: none !important }";
   rsvg_handle_set_stylesheet(drawing, reinterpret_cast<const guint8*>(kStyle.data()), kStyle.size(),
                              nullptr);
 }
@@ -101,8 +103,8 @@ std::shared_ptr<RsvgHandle> Read(std::string_view path, const Bytes& bytes) {
     g_error_free(error);
     return nullptr;
   }
-  if (bytes.find("image") != Bytes::npos || bytes.find("text") != Bytes::npos)
-    HideAllButShapes(drawing.get());
+  const auto names = [&bytes](std::string_view tag) { return Contains(bytes, tag); };
+  if (names("image") || names("text") || names("filter")) HideAllButShapes(drawing.get());
   return drawing;
 }
 
@@ -121,6 +123,10 @@ std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
   auto picture = std::make_shared<Picture>();
   picture->path = path;
   picture->source = bytes;
+  // A large matrix ends the library while it reads. Tags that it doesn't know are left out.
+  constexpr std::string_view kMatrix = "feConvolveMatrix";
+  for (auto at = bytes.find(kMatrix); at != Bytes::npos; at = bytes.find(kMatrix, at + 1))
+    picture->source[at] = '_';
   pugi::xml_document document;
   const auto parsed =
       document.load_buffer(bytes.data(), bytes.size(), pugi::parse_default, pugi::encoding_utf8);
@@ -128,7 +134,7 @@ std::shared_ptr<void> DecodeDrawing(std::string_view path, const Bytes& bytes) {
   const auto root = document.document_element();
   picture->size = PlainSize(root);
   if (picture->size.x <= 0 || picture->size.y <= 0) {
-    const auto drawing = Read(path, bytes);
+    const auto drawing = Read(path, picture->source);
     if (!drawing) return nullptr;
     double width = 0, height = 0;
     if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width <= 0 ||

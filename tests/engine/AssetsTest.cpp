@@ -130,9 +130,15 @@ TEST_F(AssetsTest, NoPictureTakesForEver) {
     Render(*deep, 9, 9, {1, 1});
     EXPECT_EQ(Logged(), Texts{"cannot read picture " + name + ": its shapes are too large"});
   }
-  WriteFile(base + "/text.svg",
-            drawing + "width='9' height='9'><g transform='scale(1e9)'><text>a</text></g></svg>");
-  Render(*Resources::Load<Sprite>("text"), 9, 9, {1, 1});
+  std::string ones;
+  for (int i = 0; i < 900; ++i) ones += "1 ";
+  WriteFile(base + "/others.svg", drawing + R"(width='9' height='9'>
+      <g transform='scale(1e9)'><text>a</text></g>
+      <filter id='a'><feTurbulence baseFrequency='0.1' numOctaves='999999'/>
+        <feConvolveMatrix order='30' kernelMatrix=')" +
+                                      ones + R"('/></filter>
+      <rect width='9' height='9' filter='url(#a)'/></svg>)");
+  Render(*Resources::Load<Sprite>("others"), 9, 9, {1, 1});
 }
 
 std::uint32_t PixelOf(cairo_surface_t* surface, int x, int y) {
