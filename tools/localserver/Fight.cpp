@@ -228,6 +228,7 @@ void Fight::GetUp(int id) {
   hero.health = hero.body.health;
   hero.safe = time_ + kSafeSeconds;
   hero.wounds.clear();
+  hero.slowed = hero.stunned = 0;
   Add(FightNews::ROSE, {id});
   TellCooling(hero);
 }
