@@ -1,5 +1,7 @@
 // Every widget and popup, to be looked at: the pictures lie in the build folder.
 #include <filesystem>
+#include <functional>
+#include <set>
 
 #include "base/Game.h"
 #include "base/GameContext.h"
@@ -8,6 +10,7 @@
 #include "engine/Layout.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
+#include "engine/TemplateNode.h"
 #include "model/BattleModel.h"
 #include "model/BonusModel.h"
 #include "model/ItemEquipmentModel.h"
@@ -16,6 +19,7 @@
 #include "model/UserDataModel.h"
 #include "net/ReconnectData.h"
 #include "shell/CanvasHelper.h"
+#include "shell/ScreenParts.h"
 #include "shell/Utils.h"
 #include "tests/support/Project.h"
 #include "tests/support/ScreenTest.h"
@@ -391,8 +395,7 @@ bool IsData(const std::filesystem::path& file) {
   return Contains(file.string(), "DataAssets") || Contains(file.string(), "Material");
 }
 
-// Unknown classes, fields, operations, styles and pictures in any template.
-TEST(Templates, NoneHasAMistake) {
+void ForEachTemplate(const std::function<void(const std::string& path, const Template&)>& look) {
   namespace fs = std::filesystem;
   for (const std::string folder : {"_QVEX", "Scenes"})
     for (const auto& file : fs::recursive_directory_iterator(ProjectFolder() / "assets" / folder)) {
@@ -400,8 +403,72 @@ TEST(Templates, NoneHasAMistake) {
       const auto path = fs::relative(file.path(), ProjectFolder() / "assets").replace_extension();
       const auto source = Resources::Load<Template>(path.string());
       ASSERT_TRUE(source) << path;
-      for (const auto& mistake : source->Check()) ADD_FAILURE() << mistake;
+      look(path.string(), *source);
     }
+}
+
+// Unknown classes, fields, operations, styles and pictures in any template.
+TEST(Templates, NoneHasAMistake) {
+  ForEachTemplate([](const std::string&, const Template& source) {
+    for (const auto& mistake : source.Check()) ADD_FAILURE() << mistake;
+  });
+}
+
+bool Has(const Template::Node& node, const engine::Type& type) {
+  return std::ranges::count(node.classes, &type) > 0 ||
+         (!node.use.empty() && Has(*Resources::Load<Template>(node.use)->root, type));
+}
+
+// "Template Operation" of each button without a sound.
+void AddSilent(const std::string& name, const Template::Node& node, std::set<std::string>& silent) {
+  if (Has(node, Button::StaticType()) && !Has(node, ButtonAutoSound::StaticType()))
+    for (const auto& [attribute, value, owner] : node.attributes)
+      if (attribute == "click") silent.insert(name + " " + value.substr(0, value.find(' ')));
+  for (const auto& child : node.children) AddSilent(name, child, silent);
+}
+
+TEST(Templates, ButtonsClickUnlessWhatTheyDoHasItsOwnSound) {
+  std::set<std::string> silent;
+  ForEachTemplate([&](const std::string& path, const Template& source) {
+    const bool isForDevelopers = Contains(path, "Scenes/Test") || Contains(path, "Scenes/Design") ||
+                                 Contains(path, "/Dev/") || source.Name() == "SimulatorConsole";
+    if (!isForDevelopers) AddSilent(source.Name(), *source.root, silent);
+  });
+  const std::set<std::string> expected = {
+      "BattleUI ButtonUseSkillClick",
+      "CellAchievementQuest OnClickReceive",
+      "CellDailyOffers OnClickBuy",
+      "CellHomeQuest OnClickReceive",
+      "FarmScene ButtonTreeClick",
+      "Land ButtonActionClick",
+      "PanelEventPackMonth OnClickBuyVip",
+      "PanelLimitedGift OnClickBuy",
+      "PanelMatureFund OnClickBuyPack",
+      "PanelMatureFund OnClickCollect",
+      "PanelPrivilegeCard OnClickBuy",
+      "PanelSupportFarm OnClickBuy",
+      "PopupBuyConfirm ButtonOkClick",
+      "PopupBuyItem OnButtonBuy",
+      "PopupBuyItemNew OnButtonBuy",
+      "PopupBuyItemNew2 OnButtonBuy",
+      "PopupBuyItemNormal OnButtonBuy",
+      "PopupDead ButtonReviveClick",
+      "PopupEventAfkBuyTime OnClickBuy",
+      "PopupFarmDoQuest OnClickStartQuest",
+      "PopupLuckySpin ButtonSpinClick",
+      "PopupPetHunt OnClickHunt",
+      "PopupQuestB OnClickBuy",
+      "PopupSummon ButtonSummon10Click",
+      "PopupSummon ButtonSummon1Click",
+      "PopupSummon ButtonSummonSpecial",
+      "PopupSummonResult OnClickNext",
+      // These are hidden.
+      "LoginScene ButtonBattleIndexClick",
+      "PopupBlock OnClick",
+      "PopupConfirmClearAssetBundle OnClickShowDevPanel",
+      "PopupProfileMe ButtonDevClick",
+  };
+  EXPECT_EQ(silent, expected);
 }
 
 }  // namespace
