@@ -51,12 +51,12 @@ TEST_F(BagGameTest, TheVeteranBuysOpensDressesAndGrows) {
 
   session.AccessorySelect(artifact, 47);
   EXPECT_EQ(Await(IAction::ITEM_EQUIPMENT_SELECT_ACCESSORY).aLong, (List<std::int64_t>{47, 1}));
-  std::int64_t key = 47;
-  for (int step = 0; step < 8; ++step) {  // four levels for each key
-    session.AccessoryUpgrade(artifact, key);
-    key = Await<ListCommonVector>(IAction::ITEM_EQUIPMENT_UPGRADE_ACCESSORY).aVector[1].aLong[0];
+  List<std::int64_t> grown{47, 1};
+  for (int step = 0; step < 5; ++step) {
+    session.AccessoryUpgrade(artifact, grown[0]);
+    grown = Await<ListCommonVector>(IAction::ITEM_EQUIPMENT_UPGRADE_ACCESSORY).aVector[1].aLong;
   }
-  EXPECT_EQ(key, 49);
+  EXPECT_EQ(grown, (List<std::int64_t>{49, 4}));
 }
 
 TEST_F(BagGameTest, WhatWasUsedWhileTheConnectionBrokeIsKnownAfterwards) {

@@ -25,13 +25,19 @@ TEST_F(SmithyGameTest, AHatRisesAndIsBrokenDown) {
     ear.Await(IAction::SMITHY_UPGRADE);
     Wait(4);
   }
+  const int id = Piece()->m_Id;
+  session.EquipmentEquip(1, id);
+  ear.Await(IAction::ITEM_EQUIPMENT_EQUIP);
   EnterScene();
   Screens::PopupCreateEquipment();
   Wait(0.5);
   Press("item_0");
   Press("LBL_RANK_UP", 1);
-  ear.Await(IAction::SMITHY_CREATE);
+  ear.Await(IAction::ITEM_EQUIPMENT_EQUIP);
   EXPECT_EQ(Piece()->m_ItemKey, 2);
+  EXPECT_TRUE(Piece()->m_IsEquip);  // nobody is left bareheaded
+  session.EquipmentUnEquip(id);
+  ear.Await(IAction::ITEM_EQUIPMENT_UN_EQUIP);
 
   SignIn(alice);  // again
   EXPECT_EQ(Piece()->m_ItemKey, 2);
@@ -43,7 +49,6 @@ TEST_F(SmithyGameTest, AHatRisesAndIsBrokenDown) {
   Press("item_0");
   Press("goButtonDecay");
   Wait(0.5);
-  const int id = Piece()->m_Id;
   Press("m_ButtonAction1");
   ear.Await(IAction::SMITHY_DECAY);
   EXPECT_TRUE(PlayerInventory::Instance().GetListItemEquipment().empty());

@@ -41,14 +41,6 @@ PbHero& HeldHero(Player& player, std::int64_t id) {
   return *hero;
 }
 
-// The player's stats, and what the hero in use wears.
-ListCommonVector Wear(Player& player) {
-  player.UpdatePoint();
-  CommonVector worn;
-  for (const auto& piece : player.Worn()) worn.aLong.push_back(piece.id);
-  return ListCommonVector({CommonVector(player.user.point), worn});
-}
-
 void PutOn(Realm& realm, Player& player, std::int64_t heroId, const PbItemEquipment& piece) {
   if (piece.expire != -1 && piece.expire <= Realm::Now())
     throw Refusal("Trang bị đã hết hạn.", "គ្រឿងបំពាក់ផុតកំណត់ហើយ។");
@@ -168,9 +160,10 @@ void AddEquipment(Realm& realm) {
     if (piece.itemKey <= kArtifactSeed || asked.aLong[1] != piece.itemKey || piece.level >= highest)
       throw Senseless();
     const auto paid = player.Pay(Numbers(row["feeAccessory"]));
-    // At its highest level the client offers no upgrade, so the next key comes before.
+    // At its highest level the client offers no upgrade, so the next key comes before, and keeps
+    // the level.
     if (piece.level + 1 >= highest && !isLast)
-      SetArtifact(realm, piece, piece.itemKey + 1, 1);
+      SetArtifact(realm, piece, piece.itemKey + 1, piece.level);
     else
       SetArtifact(realm, piece, piece.itemKey, piece.level + 1);
     player.UpdatePoint();
@@ -181,6 +174,13 @@ void AddEquipment(Realm& realm) {
 }
 
 }  // namespace
+
+ListCommonVector Wear(Player& player) {
+  player.UpdatePoint();
+  CommonVector worn;
+  for (const auto& piece : player.Worn()) worn.aLong.push_back(piece.id);
+  return ListCommonVector({CommonVector(player.user.point), worn});
+}
 
 List<std::int64_t> SlotPrices() {
   constexpr int kFirst = 5;

@@ -12,3 +12,6 @@ bool IsBoosted(Player& player, Boost boost);
 constexpr int kMealPerCent = 20;  // more luck, gold or experience
 
 constexpr int kHoney = 23;  // heals all animals
+
+// Works out the stats anew, and answers them with what the hero in use wears.
+ListCommonVector Wear(Player& player);

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "localserver/Bag.h"
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
@@ -77,13 +78,15 @@ void Create(Realm& realm, Player& player, const CommonVector& asked, Reply& repl
   const auto paid = player.Pay(price);
 
   const auto before = Lines(piece);
-  const bool wasWorn = IsWorn(player, piece.id);
-  for (PbHero& hero : player.data.aHero) std::erase(hero.itemEquipId, piece.id);
+  const bool wasWorn = std::ranges::count(player.Worn(), piece.id, &PbItemEquipment::id) > 0;
+  for (PbHero& hero : player.data.aHero)
+    if (hero.heroId != player.user.avatar[2]) std::erase(hero.itemEquipId, piece.id);
   piece.itemKey = kind["target"].Int();
   piece.level = 0;
   piece.point = PointOfPiece(KindOf(realm, piece), 0);
   reply.Add(ListCommonVector({paid, Lines(piece), before}));
-  if (wasWorn) player.UpdatePoint();
+  // The client takes off what it gives away.
+  if (wasWorn) realm.Tell(player, IAction::ITEM_EQUIPMENT_EQUIP, Wear(player));
 }
 
 // Worn and locked pieces stay.

@@ -116,7 +116,7 @@ Point PointOf(Realm& realm, const Player& player, int heroId,
 }
 
 List<std::int32_t> PointOfPiece(const Json& row, int level) {
-  // At rank 1 and level 0.
+  // At rank 1 and level 0. Each further rank begins with what the one before has ended with.
   static const std::map<SlotEquipType, std::pair<std::int32_t, std::int32_t>> kStats = {
       {SlotEquipType::HAT, {Point::HP, 10'000}},
       {SlotEquipType::GLOVER, {Point::ATTACK, 1200}},
@@ -127,8 +127,10 @@ List<std::int32_t> PointOfPiece(const Json& row, int level) {
       {SlotEquipType::NECK, {Point::MAGIC_RESIST, 500}}};
   constexpr std::int32_t kNoId = -1;
   if (const auto stat = kStats.find(SlotEquipType{row["type"].Int()}); stat != kStats.end()) {
+    constexpr int kLevels = 5;
     const auto [point, value] = stat->second;
-    return {kNoId, point, value * row["rank"].Int() * (5 + level) / 5};
+    const int highest = 2 * row["rank"].Int(), first = std::max(highest - 2, 1);
+    return {kNoId, point, value * (first * (kLevels - level) + highest * level) / kLevels};
   }
   List<std::int32_t> lines;
   const auto artifact = row["dataAccessory"];

@@ -32,8 +32,10 @@ void PopupInfoAccessoryBase::SetItemMain(const Ptr<ItemEquipmentModel>& node) {
   itemMain->SetItemForAccessory(node);
   textName->SetText(node->m_NameItem);
   List<std::int64_t> stats = *node->aPointAccessory;  // the row's own list stays as it is
+  // What grows on keeps its level.
+  const int reached = node->m_ItemKey > itemBase->m_ItemKey ? itemBase->m_Level : 1;
   for (int i = 1; i < Size(stats); i += 2)
-    stats[i] = Truncate(static_cast<float>(stats[i] * std::max(node->m_Level, 1)) / 100);
+    stats[i] = Truncate(static_cast<float>(stats[i] * std::max(node->m_Level, reached)) / 100);
   textPoint->SetText(SharedUtils::GetDescPoint(stats));
 }
 
