@@ -160,6 +160,7 @@ void Bout::Step() {
     Send();
     ended_(Result(end == Fight::End::WON));
   } else if (HasFallen() && !isEndless_) {
+    Send();  // he sees what felled him before he is asked
     PbEndGame fall;
     fall.popupId = static_cast<int>(PopupType::POPUP_DEAD);
     realm_.Tell(player_, IAction::END_GAME, fall);
