@@ -37,10 +37,10 @@ ${god.moves}
   <all x="0:0 0.07:-10 0.16:5 0.36:0" turn="0:0 0.07:3 0.36:0" green="0:1 0.04:0.45 0.36:1" blue="0:1 0.04:0.45 0.36:1"/>
   <head turn="0:0 0.1:9 0.36:0"/>
 </animation>
-<animation name="Die" seconds="0.9">
-  <all turn="0:0 0.2:-5 0.9:12" scaleY="0:1 0.2:1.03 0.9:0.5" alpha="0:1 0.45:1 0.9:0"/>
-  <head turn="0:0 0.5:-24"/>
-  <shadow alpha="0:1 0.45:1 0.9:0"/>
+<animation name="Die" seconds="0.7">
+  <all turn="0:0 0.15:-5 0.7:12" scaleY="0:1 0.15:1.03 0.7:0.5" alpha="0:1 0.4:1 0.7:0"/>
+  <head turn="0:0 0.4:-24"/>
+  <shadow alpha="0:1 0.4:1 0.7:0"/>
 </animation>
 </rig>
 `;
