@@ -1,6 +1,6 @@
 // The pieces by which people move, on one sheet of 256 x 128 for each hero.
 import {box, solid} from './houses.mjs';
-import {line} from './nature.mjs';
+import {groundShadow, line} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {gold, ink} from './palette.mjs';
 import {eyes, head} from './portraits.mjs';
@@ -56,6 +56,33 @@ export function sheet(traits) {
   const drawings = personPieces(traits);
   for (const [name, [x, y]] of Object.entries(places))
     p.group(`translate(${x} ${y})`, () => drawings[name](p));
+  return p;
+}
+
+const standing = [
+  ['leg', -14, 20], ['leg', 14, 20], ['arm', -33, 56, 14], ['arm', 33, 56, -14], ['body', 0, 54],
+  ['head', 0, 122]
+];
+
+// Somebody who stands still with closed eyes, as one picture: "traits + what is held".
+export function person(recipe) {
+  const [traits, tool] = recipe.split(' + ');
+  const p = new Picture(160, 200);
+  groundShadow(p, 84, 186, 54, 16);
+  const drawings = personPieces(traits);
+  for (const [name, x, y, turn = 0] of standing) {
+    const [, , width, height] = places[name];
+    p.group(
+        `translate(${80 + x} ${190 - y}) rotate(${turn}) translate(${- width / 2} ${- height / 2})`,
+        () => drawings[name](p));
+  }
+  paint(p, tool, {x: 126, y: 146, size: 62});
+  return p;
+}
+export function openEyes(recipe) {
+  const [, , width, height] = places.eyes;
+  const p = new Picture(width, height);
+  personPieces(recipe.split(' + ')[0]).eyes(p);
   return p;
 }
 

@@ -1,6 +1,6 @@
 // Composes the pictures of items, heads, skills and functions from the icon package, by the table
 // assets/pictures.json: folder, look, and for each picture a recipe (see paint).
-import {sheet} from './figures.mjs';
+import {openEyes, person, sheet} from './figures.mjs';
 import {medallion} from './ornament.mjs';
 import {paint} from './painted.mjs';
 import {elements, ink, rim} from './palette.mjs';
@@ -89,6 +89,8 @@ const looks = {
     return p;
   },
   pieces: sheet,
+  person,
+  eyes: openEyes,
 
   // The element of a hero or an item, as a round emblem.
   emblem(recipe) {

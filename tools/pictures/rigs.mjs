@@ -150,9 +150,13 @@ export function* rigs(table) {
              weapon: `${path}_Weapon`
            })];
   }
-  for (const name of idsOf(table, 'Look/Person')) {
-    const path = `Look/Person/${name}`;
-    yield [`${path}_SkeletonData`, rig('Hero', {sheet: `${path}_Pieces`, weapon: `${path}_Tool`})];
+  yield ['Look/Person/guide_SkeletonData', rig('Hero', {
+           sheet: 'Look/Person/guide_Pieces',
+           weapon: '_QVEX/BaseHero/1/1_Weapon'
+         })];
+  for (const name of idsOf(table, 'Look/Townspeople')) {
+    const path = `Look/Townspeople/${name}`;
+    yield [`${path}_SkeletonData`, rig('Townsman', {whole: path, eyes: `${path}_Eyes`})];
   }
   for (const id of idsOf(table, '_QVEX/_Pack/PetHead')) {
     const path = `_QVEX/_Pack/Pet/${id}/${id}`;
