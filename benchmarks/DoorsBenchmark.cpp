@@ -46,7 +46,10 @@ double FrameOfAWalk() {
   return time.count() / frames;
 }
 
-void WalkPastDoorsAndPeopleAgainstNone(benchmark::State& state) {
+// Nearly all of it goes into the pixels of four people in motion, where no graphics chip draws them.
+// So it is measured by a frame's time: against the rest of the town, which gets cheaper, it would
+// grow by itself.
+void PartOfAFrameForDoorsAndPeople(benchmark::State& state) {
   Arrive();
   std::vector<Place*> places;
   for (GameObject* root : World::Roots())
@@ -60,8 +63,8 @@ void WalkPastDoorsAndPeopleAgainstNone(benchmark::State& state) {
       without = std::min(without, FrameOfAWalk());
       for (Place* place : places) place->SetActive(true);
     }
-  Figure(state, with / without, 1.05);
+  Figure(state, (with - without) * 60, 0.01);
 }
-BENCHMARK(WalkPastDoorsAndPeopleAgainstNone)->Iterations(1);
+BENCHMARK(PartOfAFrameForDoorsAndPeople)->Iterations(1);
 
 }  // namespace
