@@ -15,6 +15,7 @@ constexpr std::size_t kRecent = 1000;
 
 struct LogBook {
   std::mutex lock;
+  std::function<void(const LogEntry&)> output = Log::Print;
   std::deque<LogEntry> recent;
   std::vector<LogEntry> undelivered;
   // Main thread only.
@@ -56,12 +57,22 @@ void Append(std::deque<LogEntry>& entries, const LogEntry& entry) {
 
 void Log::Write(LogLevel level, std::string_view text, std::string_view trace) {
   const LogEntry entry{level, std::string(text), std::string(trace)};
-  const std::string where = trace.empty() ? "" : " (" + entry.trace + ")";
   auto& state = Get();
   const std::lock_guard guard(state.lock);
-  std::fprintf(stderr, "%s: %s%s\n", NameOf(level), entry.text.c_str(), where.c_str());
+  state.output(entry);
   Append(state.recent, entry);
   if (isHeard && state.undelivered.size() < kRecent) state.undelivered.push_back(entry);
+}
+
+void Log::SetOutput(std::function<void(const LogEntry&)> output) {
+  auto& state = Get();
+  const std::lock_guard guard(state.lock);
+  state.output = std::move(output);
+}
+
+void Log::Print(const LogEntry& entry) {
+  const std::string where = entry.trace.empty() ? "" : " (" + entry.trace + ")";
+  std::fprintf(stderr, "%s: %s%s\n", NameOf(entry.level), entry.text.c_str(), where.c_str());
 }
 
 int Log::Subscribe(std::function<void(const LogEntry&)> receiver) {

@@ -25,6 +25,10 @@ class Log {
   }
   static void Write(LogLevel level, std::string_view text, std::string_view trace = {});
 
+  // Takes each entry as it comes, on any thread but never two at once; Print does it by default.
+  static void SetOutput(std::function<void(const LogEntry&)> output);
+  static void Print(const LogEntry& entry);
+
   // Called on the main thread, once a frame for all its own entries since the last one. Answers a
   // number for Unsubscribe.
   static int Subscribe(std::function<void(const LogEntry&)> receiver);

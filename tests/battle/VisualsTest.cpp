@@ -81,7 +81,7 @@ TEST_F(VisualsTest, WhatIsMissingThrows) {
   auto* number = make(R"(<ItemTextHit><NumberBitMap name="m_NumberBitMap"/></ItemTextHit>)")
                      ->GetComponent<ItemTextHit>();
   EXPECT_THROW(number->SetData("1", 1, false), NoneError);
-  Log::Clear();  // the camera's own hook
+  Logged();  // the camera's own hook
 }
 
 TEST_F(VisualsTest, ANumberOfAHitTellsWhenItHasFallen) {

@@ -85,6 +85,7 @@ class GarbageTest : public ScreenTest {
 // Runs for GARBAGE_SECONDS, or shortly.
 TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
   KeepAcrossScenes(&GameObject::New("witness")->AddComponent<Witness>()->gameObject());
+  Log::SetOutput([](const LogEntry&) {});  // hardly anything of it can be read
   const char* wanted = std::getenv("GARBAGE_SECONDS");
   const auto end = std::chrono::steady_clock::now() +
                    std::chrono::milliseconds(wanted ? 1000 * std::atoi(wanted) : 300);
@@ -109,7 +110,6 @@ TEST_F(GarbageTest, NoAnswerOfAServerStopsTheNext) {
     ASSERT_EQ(arrived, 1);
     Sent();
   }
-  Log::Clear();  // of all that could not be read
 }
 
 }  // namespace

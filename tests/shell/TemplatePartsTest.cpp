@@ -188,7 +188,7 @@ TEST_F(ConsoleTest, ShowsTheLogUntilItIsClosed) {
   Press("Close");
   Frame();
   EXPECT_FALSE(FindComponent<SimulatorConsole>());
-  Log::Clear();
+  Logged();
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <filesystem>
+#include <mutex>
 
 #include "engine/Graphics.h"
 #include "engine/Input.h"
@@ -15,7 +16,34 @@ extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfi
 namespace engine {
 namespace {
 
-std::size_t seenEntries = 0;  // of the log, by the running test
+// What was logged since the running test began. Exceptions show at once, the rest if it fails.
+struct {
+  std::mutex lock;
+  std::vector<LogEntry> entries;
+  std::size_t seen = 0;  // those that the test has asked for
+
+  void Add(const LogEntry& entry) {
+    const std::lock_guard guard(lock);
+    entries.push_back(entry);
+    if (entry.level >= LogLevel::EXCEPTION) Log::Print(entry);
+  }
+  void Begin() {
+    const std::lock_guard guard(lock);
+    entries.clear();
+    seen = 0;
+  }
+  void SeeAll() {
+    const std::lock_guard guard(lock);
+    seen = entries.size();
+  }
+  void End() {
+    const std::lock_guard guard(lock);
+    for (; seen < entries.size(); ++seen)
+      if (entries[seen].level >= LogLevel::EXCEPTION)
+        ADD_FAILURE() << "logged: " << entries[seen].text;
+    if (testing::Test::HasFailure()) std::ranges::for_each(entries, Log::Print);
+  }
+} logged;
 
 Vector2 PixelOf(const GameObject& object) {
   const Vector2 center = object.ToRoot(object.LocalRect().Center());
@@ -51,7 +79,8 @@ void Collect(const std::vector<GameObject*>& objects, std::string_view name,
 EngineTest::EngineTest() {
   World::Reset();
   Log::Clear();
-  seenEntries = 0;
+  logged.Begin();
+  Log::SetOutput([](const LogEntry& entry) { logged.Add(entry); });
   Random::Seed(1);
   WallClock::Set(kNoon);
   WallClock::SetZone(0);
@@ -60,9 +89,7 @@ EngineTest::EngineTest() {
 }
 
 EngineTest::~EngineTest() {
-  const auto entries = Log::Recent();
-  for (auto i = seenEntries; i < entries.size(); ++i)
-    if (entries[i].level >= LogLevel::EXCEPTION) ADD_FAILURE() << "logged: " << entries[i].text;
+  logged.End();
   World::Reset();
   for (const std::string& folder : folders_) std::filesystem::remove_all(folder);
 }
@@ -86,7 +113,7 @@ std::vector<std::string> EngineTest::Logged(LogLevel least) {
   std::vector<std::string> texts;
   for (const LogEntry& entry : Log::Recent())
     if (entry.level >= least) texts.push_back(entry.text);
-  seenEntries = Log::Recent().size();
+  logged.SeeAll();
   return texts;
 }
 
