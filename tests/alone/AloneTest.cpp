@@ -24,6 +24,7 @@ class Nothing : public Archive {
 class AloneTest : public ScreenTest {};
 
 TEST_F(AloneTest, NoClassEndsTheClientWhereItsPartsAreMissing) {
+  Log::SetOutput([](const LogEntry&) {});  // each part that is missing
   for (const Type* type : Type::All()) {
     if (!type->makeObject || !type->IsA(Component::StaticType())) continue;
     SCOPED_TRACE(type->name);
@@ -40,7 +41,6 @@ TEST_F(AloneTest, NoClassEndsTheClientWhereItsPartsAreMissing) {
         Frame();
       }
     EnterScene();
-    Log::Clear();
   }
 }
 
