@@ -67,7 +67,7 @@ TEST_F(WelfareTest, PagesBelongToTheTabThatAsked) {
   EXPECT_FALSE(FindComponent<Kaivern::Welfare::PanelDailyOffers>());
   EXPECT_FALSE(FindComponent<Kaivern::Welfare::PanelCheckIn>());
   Tell(Event::RECHARGE_REWARD, {Offer(4, kForSale)});
-  EXPECT_EQ(TextOf("m_TextName"), "Quà nạp lần 5");
+  EXPECT_EQ(TextOf("m_TextName"), "Phần quà 5");
 
   Choose(Event::UU_DAI_NGAY);
   EXPECT_EQ(TextOf("m_TextName"), "Hammer");

@@ -105,7 +105,7 @@ TEST_F(CampaignTest, TellsOfEachAreaHowFarItIsConquered) {
     EXPECT_EQ(Shows("goBtnSmart"), maySweep) << area;
     EXPECT_EQ(Shows("goBtnBlockSmart"), mayAttack && !maySweep) << area;
   }
-  EXPECT_EQ(TextOf("textDesc"), "Lực chiến nên có: 26010\nCần chinh phục xong Làng bỏ hoang");
+  EXPECT_EQ(TextOf("textDesc"), "Lực chiến nên có: 26010\nMở sau khi chinh phục Làng bỏ hoang");
   Press("Làng bỏ hoang");
   Sent();
   Press("LBL_ATTACK");

@@ -43,7 +43,7 @@ PbHero& HeldHero(Player& player, std::int64_t id) {
 
 void PutOn(Realm& realm, Player& player, std::int64_t heroId, const PbItemEquipment& piece) {
   if (piece.expire != -1 && piece.expire <= Realm::Now())
-    throw Refusal("Trang bị đã hết hạn.", "គ្រឿងបំពាក់ផុតកំណត់ហើយ។");
+    throw Refusal("Trang bị đã hết hạn.", "គ្រឿងសឹកផុតកំណត់ហើយ");
   const auto place = [&](std::int64_t id) {
     return realm.Row("db_item_equipment", {{"id", player.Piece(id).itemKey}})["type"].Int();
   };

@@ -241,7 +241,7 @@ void Bout::Throw(int slot, Vector2 direction) {
   if (answer == Fight::Answer::THROWN) return;
   const auto left = std::llround(1000 * fight_.Cooling(hero_, slot));
   Add(FightNews::REFUSED, slot, std::max(left, 1LL));
-  if (answer == Fight::Answer::NOT_READY) Say(Phrase{"Phi khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
+  if (answer == Fight::Answer::NOT_READY) Say(Phrase{"Vũ khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
   if (answer == Fight::Answer::NO_MANA) Say(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
 }
 

@@ -31,11 +31,11 @@ const auto kGoals = std::to_array<Goal>(
      {IAction::CLAN_CONTRIBUTE, 1, GoToFunction::GUILD, GoToFunction::CLAN_MAMAGER_GOTO, 10,
       Phrase{"Cống hiến cho nhà nhiệm vụ", "រួមចំណែកសម្រាប់ផ្ទះបេសកកម្ម"}},
      {IAction::CLAN_START_QUEST, 2, GoToFunction::GUILD, GoToFunction::CLAN_MAMAGER_GOTO, 10,
-      Phrase{"Bắt đầu 2 nhiệm vụ bang", "ចាប់ផ្តើមបេសកកម្មក្រុម 2"}},
+      Phrase{"Bắt đầu 2 nhiệm vụ bang", "ចាប់ផ្តើមបេសកកម្មក្រុមចំនួន 2"}},
      {IAction::CLAN_BOSS_ATTACK_TEST, 1, GoToFunction::GUILD, GoToFunction::GUILD, 20,
-      Phrase{"Đánh cổ thú của bang", "វាយសត្វរបស់ក្រុម"}},
+      Phrase{"Đánh cổ thú của bang", "ប្រយុទ្ធជាមួយសត្វបុរាណរបស់ក្រុម"}},
      {IAction::LUCKY_SPIN_ROTATE, 1, GoToFunction::LUCKY_SPIN, GoToFunction::LUCKY_SPIN, 5,
-      Phrase{"Quay vòng may mắn", "បង្វិលកង់សំណាង"}}});
+      Phrase{"Quay vòng quay may mắn", "បង្វិលកង់សំណាង"}}});
 
 struct Gift {
   std::int64_t id;

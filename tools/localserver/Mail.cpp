@@ -57,13 +57,13 @@ struct GiftOfTheDay {
 void BringGiftOfTheDay(Realm& realm, Player& player) {
   if (std::exchange(player.OfToday<GiftOfTheDay>().hasCome, true)) return;
   Deliver(realm, player,
-          FromGame({"Quà mỗi ngày", "អំណោយប្រចាំថ្ងៃ"}, {"Chúc bạn một ngày vui!", "សូមឲ្យមានថ្ងៃរីករាយ!"},
+          FromGame({"Quà mỗi ngày", "អំណោយប្រចាំថ្ងៃ"}, {"Chúc bạn một ngày vui!", "សូមឱ្យមានថ្ងៃរីករាយ!"},
                    {BonusModel::BONUS_GOLD, 1000, BonusModel::BONUS_GEM, 10}));
 }
 
 // Some of every kind.
 void Fill(Realm& realm, Player& player) {
-  Letter taken = FromGame({"Quà chào mừng", "អំណោយស្វាគមន៍"}, {"Chúc bạn chơi vui!", "សូមលេងឲ្យសប្បាយ!"},
+  Letter taken = FromGame({"Quà chào mừng", "អំណោយស្វាគមន៍"}, {"Chúc bạn chơi vui!", "សូមលេងឱ្យសប្បាយ!"},
                           {BonusModel::BONUS_GOLD, 5000});
   taken.mail.receive = 1;
   Deliver(realm, player, std::move(taken), 9);
@@ -71,13 +71,13 @@ void Fill(Realm& realm, Player& player) {
                          {"Máy chủ đã hoạt động trở lại.", "ម៉ាស៊ីនមេដំណើរការឡើងវិញហើយ។"});
   read.mail.receive = 1;
   Deliver(realm, player, std::move(read), 7);
-  Letter news = FromGame({"Tin tức", "ព័ត៌មាន"}, {"Lễ hội đèn lồng sắp bắt đầu. Hẹn gặp bạn ở làng!",
-                                                "ពិធីបុណ្យគោមជិតចាប់ផ្តើមហើយ។ ជួបគ្នានៅភូមិ!"});
+  Letter news = FromGame({"Tin tức", "ព័ត៌មាន"}, {"Nông trại đã có đèn lồng. Hẹn gặp bạn ở làng!",
+                                                "កសិដ្ឋានមានគោមហើយ។ ជួបគ្នានៅភូមិ!"});
   news.sender = {"Ban tổ chức", "អ្នករៀបចំ"};
   news.mail.senderId = kMakers;
   Deliver(realm, player, std::move(news), 5);
   Deliver(realm, player,
-          FromGame({"Trang bị mới", "ឧបករណ៍ថ្មី"}, {"Một món đồ dành cho bạn.", "របស់មួយសម្រាប់អ្នក។"},
+          FromGame({"Trang bị mới", "គ្រឿងសឹកថ្មី"}, {"Một món đồ dành cho bạn.", "របស់មួយសម្រាប់អ្នក។"},
                    {BonusModel::BONUS_ITEM_EQUIPMENT, 3, -1, 0, BonusModel::BONUS_ITEM, 12, 5}),
           3);
   Deliver(realm, player,
@@ -100,7 +100,7 @@ void AnswerLater(Realm& realm, Player& writer, const Player& reader) {
 void WriteToClan(Realm& realm, const Player& writer, const std::string& text) {
   const auto& clan = writer.user.clanInfo;
   if (!clan || clan->aLong[1] < static_cast<int>(ClanRole::CO_LEADER))
-    throw Refusal("Chỉ bang chủ và phó bang chủ được gửi.", "មានតែមេក្លិប និងអនុមេក្លិបទេដែលអាចផ្ញើបាន។");
+    throw Refusal("Chỉ bang chủ và phó bang chủ được gửi.", "មានតែប្រធាន និងអនុប្រធានទេដែលអាចផ្ញើបាន");
   const Letter letter = FromPlayer(writer, Checked(text));
   for (auto& [account, player] : realm.players)
     if (&player != &writer && ClanOf(player) == clan->aLong[0]) Deliver(realm, player, letter);

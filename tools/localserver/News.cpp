@@ -11,14 +11,14 @@ struct Card {
   const char *picture, *text, *time;
 };
 const std::vector<Card> kTabs[] = {
-    {{"welcome", "Chào mừng đến Tavik! · សូមស្វាគមន៍មកកាន់ Tavik!", "01/12"},
+    {{"welcome", "Chào mừng đến Tavik! · សូមស្វាគមន៍មកកាន់តាវិក!", "01/12"},
      {"clan", "Bang hội mở cửa từ cấp 10. · ក្រុមបើកចាប់ពីកម្រិត 10។", "05/12"},
-     {"market", "Chợ có hàng mới mỗi ngày. · ផ្សារមានទំនិញថ្មីរាល់ថ្ងៃ។", "10/12"}},
-    {{"lantern", "Lễ hội đèn lồng ở làng · ពិធីបុណ្យគោមនៅភូមិ", "15/12 - 31/12"},
-     {"hunt", "Cuối tuần săn thú: may mắn gấp đôi · ចុងសប្តាហ៍ប្រមាញ់៖ សំណាងទ្វេដង", "19/12 - 20/12"}},
-    {{"smith", "Nâng cấp trang bị ở lò rèn · ដំឡើងឧបករណ៍នៅជាងដែក", ""},
+     {"market", "Cửa hàng có hàng mới mỗi ngày. · ហាងមានទំនិញថ្មីរាល់ថ្ងៃ។", "10/12"}},
+    {{"lantern", "Treo đèn lồng ở nông trại để nhận thêm kinh nghiệm · ព្យួរគោមនៅកសិដ្ឋាន ដើម្បីទទួលបទពិសោធន៍បន្ថែម", ""},
+     {"hunt", "Săn thú cưng: bóng bạc dễ bắt thú hiếm hơn · បរបាញ់សត្វចិញ្ចឹម៖ បាល់ប្រាក់ងាយចាប់សត្វកម្រជាង", ""}},
+    {{"smith", "Nâng cấp trang bị ở lò rèn · ដំឡើងគ្រឿងសឹកនៅជាងដែក", ""},
      {"farm", "Trồng cây và chăm thú ở nông trại · ដាំដំណាំ និងថែសត្វនៅកសិដ្ឋាន", ""},
-     {"arena", "Đấu trường: đội hình là sức mạnh · សង្វៀន៖ ក្រុមគឺជាកម្លាំង", ""}}};
+     {"arena", "Đấu trường: đội hình là sức mạnh · សង្វៀន៖ ក្បួនទ័ពគឺជាកម្លាំង", ""}}};
 
 json News(const std::string& link) {
   json news{{"Tabs", json::array()}};

@@ -33,7 +33,7 @@ struct NewOrders {
   bool haveCome = false;
 };
 
-const auto kCustomers = std::to_array<Phrase>({{"Quán cơm bà Sáu", "ហាងបាយយាយប្រាំមួយ"},
+const auto kCustomers = std::to_array<Phrase>({{"Quán cơm bà Sáu", "ហាងបាយយាយសុខ"},
                                                {"Bếp của lính gác", "ផ្ទះបាយអ្នកយាម"},
                                                {"Tiệm bánh cô Mây", "ហាងនំនាងពពក"},
                                                {"Chợ làng Tavik", "ផ្សារភូមិតាវិក"},

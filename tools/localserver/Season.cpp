@@ -21,11 +21,11 @@ struct Task {
 };
 const auto kTasks = std::to_array<Task>(
     {{Deed::MONSTER, 200, {1, 20'000}, {"Hạ {0} quái vật", "កម្ចាត់បិសាច {0}"}},
-     {Deed::SPIN, 10, {6, 33, 5}, {"Quay vòng quay {0} lượt", "បង្វិលកង់ {0} ដង"}},
-     {Deed::PURCHASE, 20, {2, 50}, {"Mua {0} món ở chợ", "ទិញទំនិញ {0} នៅផ្សារ"}},
+     {Deed::SPIN, 10, {6, 33, 5}, {"Quay vòng quay may mắn {0} lần", "បង្វិលកង់សំណាង {0} ដង"}},
+     {Deed::PURCHASE, 20, {2, 50}, {"Mua {0} món ở cửa hàng", "ទិញវត្ថុ {0} នៅហាង"}},
      {Deed::SUMMON, 20, {6, 39, 5, 6, 34, 1}, {"Triệu hồi {0} lần", "ហៅ {0} ដង"}},
-     {Deed::HARVEST, 50, {12, 2, 3, 10}, {"Thu hoạch {0} lần", "ប្រមូលផល {0} ដង"}},
-     {Deed::ORDER, 10, {6, 79, 50}, {"Giao {0} đơn hàng", "ប្រគល់ការកម្ម៉ង់ {0}"}}});
+     {Deed::HARVEST, 50, {12, 2, 3, 10}, {"Thu hoạch {0} nông sản", "ប្រមូលកសិផល {0}"}},
+     {Deed::ORDER, 10, {6, 79, 50}, {"Giao {0} đơn hàng", "ប្រគល់ការបញ្ជាទិញ {0}"}}});
 
 struct Season {
   std::int64_t number = 0;

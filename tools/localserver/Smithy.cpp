@@ -13,7 +13,7 @@ namespace {
 
 constexpr int kStone = 29, kFineStone = 36;
 
-Refusal NotPossible() { return {"Trang bị này không làm được nữa.", "គ្រឿងសឹកនេះមិនអាចធ្វើបានទៀតទេ។"}; }
+Refusal NotPossible() { return {"Không thể rèn tiếp trang bị này", "មិនអាចដំគ្រឿងសឹកនេះបន្តទៀតទេ"}; }
 
 const Json& KindOf(Realm& realm, const PbItemEquipment& piece) {
   return realm.Row("db_item_equipment", {{"id", piece.itemKey}});

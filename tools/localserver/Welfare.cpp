@@ -104,8 +104,8 @@ const WelfarePage::Tab WelfarePage::kTabs[] = {
     {Event::SUPPORT_FARM, &WelfarePage::WriteFarmHelp, {"Giúp nông trại", "ជួយកសិដ្ឋាន"}},
     {Event::MATURE_FUND, &WelfarePage::WriteFund, {"Quỹ trưởng thành", "មូលនិធិលូតលាស់"}},
     {Event::RECHARGE_REWARD, &WelfarePage::WriteForBuyers, {"Quà mua gói", "រង្វាន់ទិញ"}},
-    {Event::CHANGE_DIAMON, &WelfarePage::WriteExchange, {"Đổi kim cương", "ប្ដូរពេជ្រ"}},
-    {Event::GIFT_CODE, &WelfarePage::WriteNothing, {"Mã quà", "លេខកូដ"}}};
+    {Event::CHANGE_DIAMON, &WelfarePage::WriteExchange, {"Đổi kim cương", "ប្តូរពេជ្រ"}},
+    {Event::GIFT_CODE, &WelfarePage::WriteNothing, {"Mã quà tặng", "លេខកូដ"}}};
 
 WelfarePage::WelfarePage(Realm& realm, Player& player, Event event)
     : realm_(realm), player_(player), event_(event) {
@@ -264,12 +264,12 @@ void WelfarePage::WriteForBuyers() {
 }
 
 void WelfarePage::WriteExchange() {
-  AddBanner("", {"Mỗi ngày đổi được một lần", "អាចប្ដូរបានម្តងក្នុងមួយថ្ងៃ"});
-  Add(0, {BonusModel::BONUS_GEM, 50}, true, Phrase{"Đổi 10.000 vàng", "ប្ដូរមាស 10.000"}.For(player_))
+  AddBanner("", {"Mỗi ngày đổi được một lần", "អាចប្តូរបានម្តងក្នុងមួយថ្ងៃ"});
+  Add(0, {BonusModel::BONUS_GEM, 50}, true, Phrase{"Giá: 10.000 vàng", "តម្លៃ៖ មាស 10.000"}.For(player_))
       .price = {BonusModel::BONUS_GOLD, 10'000};
   PbCellEvent& second =
       Add(1, {BonusModel::BONUS_GEM, 200}, true,
-          Phrase{"Từ VIP 1: đổi 50.000 vàng", "ពី VIP 1៖ ប្ដូរមាស 50.000"}.For(player_));
+          Phrase{"Giá: 50.000 vàng (từ VIP 1)", "តម្លៃ៖ មាស 50.000 (ពី VIP 1)"}.For(player_));
   second.price = {BonusModel::BONUS_GOLD, 50'000};
   if (player_.user.vip[0] < 1) second.buttonStatus = static_cast<int>(StatusType::LOCK);
 }
@@ -335,7 +335,7 @@ void CollectFreeGift(Realm& realm, Player& player, std::int64_t asked, Reply& re
 
 void RedeemCode(Player& player, const std::string& code, Reply& reply) {
   auto& book = player.Its<WelfareBook>();
-  if (Upper(Trim(code)) != "TAVIK") throw Refusal("Mã quà không đúng.", "លេខកូដមិនត្រឹមត្រូវទេ។");
+  if (Upper(Trim(code)) != "TAVIK") throw Refusal("Mã quà tặng không đúng", "លេខកូដមិនត្រឹមត្រូវទេ។");
   if (book.hasUsedCode) throw Refusal("Bạn đã dùng mã này.", "អ្នកបានប្រើលេខកូដនេះហើយ។");
   book.hasUsedCode = true;
   reply.Add(CommonVector(player.Receive({BonusModel::BONUS_RUBY, 300})));
