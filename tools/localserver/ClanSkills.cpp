@@ -54,9 +54,10 @@ void UpgradeSkill(Realm& realm, Player& player, const CommonVector& asked, Reply
   const Json& skill = realm.Row("db_clan_skill", {{"id", asked.aLong[0]}});
   auto& levels = LevelsOf(realm, player);
   auto& level = levels[Int32(asked.aLong[0]) - 1];
-  const auto target = level + asked.aLong[1];
-  if (level == kLocked || asked.aLong[1] < 1 || target > skill["coinUpgrade"].Size())
+  if (level == kLocked || asked.aLong[1] < 1 ||
+      asked.aLong[1] > skill["coinUpgrade"].Size() - level)
     throw Senseless();
+  const auto target = level + asked.aLong[1];
   const auto paid = player.Pay(
       {BonusModel::BONUS_GOLD, SumOfPrices(skill["goldUpgrade"], level, target),
        BonusModel::BONUS_ITEM, kClanCoin, SumOfPrices(skill["coinUpgrade"], level, target)});

@@ -49,9 +49,9 @@ json SignedIn(const Realm& realm, const Player& player) {
 json Register(Realm& realm, const LocalServer::Query& query) {
   const auto &name = query.at("username"), &password = query.at("password");
   if (!IsGenuine(query, name + password)) return Refused(Senseless());
-  if (realm.players.contains(name))
+  // Whoever knows the password has asked before, and lost the answer.
+  if (realm.AddPlayer(name, password).password != password)
     return Refused({"Tên tài khoản đã được sử dụng.", "ឈ្មោះគណនីនេះមានគេប្រើហើយ។"});
-  realm.AddPlayer(name, password);
   return {{"status", 0}, {"desc", ""}};
 }
 
