@@ -2,6 +2,7 @@
 #include "engine/World.h"
 #include "farm/scene/FarmScene.h"
 #include "farm/scene/Land.h"
+#include "localserver/Deeds.h"
 #include "model/UserModel.h"
 #include "proto/ShopMessages.h"
 #include "tests/support/GameStory.h"
@@ -60,6 +61,9 @@ TEST_F(FarmGameTest, AFarmersFirstHarvests) {
   for (int i = 0; i < 2; ++i) GrowCarrots();
   EXPECT_EQ(Held(1, 1), 8);
   EXPECT_EQ(Held(2, 1), 10);
+  auto& done = alice.Its<Deeds>().done;
+  EXPECT_EQ(done[Deed::HARVEST], 10);
+  EXPECT_EQ(done[Deed::PLANT], 2);
 
   session.FarmSellOne(ItemFarmType::AGRICULTUAL, 1, 2);
   ear.Await(IAction::BONUS_TOAST_2);
@@ -80,11 +84,14 @@ TEST_F(FarmGameTest, AFarmersFirstHarvests) {
 }
 
 TEST_F(FarmGameTest, TheVeteransHelpersWorkAllPlots) {
-  Arrive(realm.players.at("veteran"));
-  const auto before = Held(2, 1) + Held(2, 5);
+  Player& veteran = realm.players.at("veteran");
+  Arrive(veteran);
+  auto& harvested = veteran.Its<Deeds>().done[Deed::HARVEST];
+  const auto before = Held(2, 1) + Held(2, 5), harvestedBefore = harvested;
   session.FarmQuickCare(FarmActionType::HARVEST, -1, -1);
   EXPECT_EQ(Size(Await<PbListLand>(IAction::FARM_QUICK_CARE).aLand), 2);
   EXPECT_GT(Held(2, 1) + Held(2, 5), before);
+  EXPECT_EQ(harvested - harvestedBefore, Held(2, 1) + Held(2, 5) - before);
   session.FarmQuickCare(FarmActionType::PLUCK, -1, -1);
   EXPECT_EQ(Size(Await<PbListLand>(IAction::FARM_QUICK_CARE).aLand), 1);
   session.FarmQuickCare(FarmActionType::PLANT, 4, 3);

@@ -73,6 +73,10 @@ class RealmTest : public EngineTest {
 TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {
   web.Register("Alice", "p w&", "");
   EXPECT_EQ(AwaitJson(IAction::REGISTER)["status"].Int(), 0);
+  web.Register("alice", "p w&", "");  // has lost the answer
+  EXPECT_EQ(AwaitJson(IAction::REGISTER)["status"].Int(), 0);
+  web.Register("alice", "wrong", "");
+  EXPECT_EQ(AwaitJson(IAction::REGISTER)["status"].Int(), 1);
   web.Login("alice", "wrong");
   EXPECT_EQ(AwaitJson(IAction::LOGIN)["status"].Int(), 1);
 
@@ -240,9 +244,23 @@ TEST_F(RealmTest, KeepsBooksOfWhateverAPlayerGainsAndPays) {
   EXPECT_TRUE(data.aItemFarm.empty() && data.aItemPiece.empty());
 }
 
+TEST_F(RealmTest, RefusesWhatNoClientAsks) {
+  SignIn("veteran", "veteran1");
+  GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
+  constexpr std::int64_t kMost = std::numeric_limits<std::int64_t>::max();
+  constexpr int kPotion = 12, kFinishedQuest = 0;
+  for (const auto& [command, values] : std::initializer_list<std::pair<int, List<std::int64_t>>>{
+           {IAction::CLAN_SKILL_UPGRADE, {1, kMost}},
+           {IAction::CLAN_SKILL_UPGRADE, {1, kMost}},
+           {IAction::QUEST_B_RECEIVE_QUEST, {kPotion, kFinishedQuest}}}) {
+    session.SendProto(command, PbMethodSerializer::Serialize(CommonVector(values)));
+    EXPECT_EQ(Await<CommonVector>(IAction::MSG_TOAST).aString[0], Senseless().what()) << command;
+  }
+}
+
 TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   const auto due = [this](NotifyOfType dot) {
-    return [this, dot](Player& player, const CommonVector&) { realm.SetDot(player, dot, true); };
+    return [this, dot](Player& player, const CommonVector&) { realm.SetDot(player, dot, {1}); };
   };
   realm.After(IAction::LOGIN_GAME, due(NotifyOfType::ID_FREE_100_SCROLL));
   realm.After(IAction::TOWER_ATTACK, due(NotifyOfType::ID_FREE_SKIN_DAME));

@@ -3,8 +3,10 @@
 
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
+#include "proto/ShopMessages.h"
 #include "shell/Screens.h"
 #include "tests/support/GameStory.h"
+#include "ui/NotifyManager.h"
 
 namespace {
 
@@ -16,9 +18,30 @@ class EventsGameTest : public GameStory {
     SignIn(alice);
   }
   static const UserModel& User() { return *GameContext::Instance().mUser; }
+  void AwaitDot(NotifyOfType dot) {
+    while (Await<CommonVector>(IAction::ADD_NOTIFY).aLong[0] != static_cast<int>(dot))
+      if (HasFailure()) return;
+  }
 };
 
+TEST_F(EventsGameTest, ADotComesForWhatIsNewNotForWhatWasSeen) {
+  constexpr int kPotions = 1;
+  auto& dots = NotifyManager::Instance();
+  EXPECT_TRUE(dots.ContainsNotifyId(NotifyOfType::ID_QUEST_D));
+  dots.Reset();  // all was looked at, nothing taken
+  session.GetNotifyStatus();
+  ear.Await(IAction::NOTIFY_STATUS);
+  session.MarketBuy(kPotions, 1, 1);
+  ear.Await(IAction::MARKET_BUY);
+  EXPECT_FALSE(dots.ContainsNotifyId(NotifyOfType::ID_QUEST_D));
+  session.MarketBuy(kPotions, 1, 1);  // the second finishes a quest
+  AwaitDot(NotifyOfType::ID_QUEST_D);
+  WallClock::Advance(10 * 60);
+  AwaitDot(NotifyOfType::ID_PHUC_LOI);  // for who has stayed so long
+}
+
 TEST_F(EventsGameTest, ANewcomerCollectsWhatWaits) {
+  WallClock::Advance(2 * 3600);  // since he has registered
   auto gold = User().gold;
   Screens::PopupEventAFK();
   ear.Await(IAction::AFK_STATUS);
@@ -121,7 +144,7 @@ TEST_F(EventsGameTest, WhoStaysOverMidnightGetsWhatTheDayBrings) {
   EXPECT_EQ(letters(), before);
   WallClock::Advance(kHalfMinute);
   GameContext::Instance().m_LastDateLogin = WallClock::Milliseconds();  // it has asked
-  ear.Await(IAction::ADD_NOTIFY);
+  AwaitDot(NotifyOfType::ID_NOTIFY_MAIL);
   EXPECT_EQ(letters(), before + 1);
   EXPECT_EQ(signIn(), StatusType::CAN_COLLECT);
 
@@ -150,6 +173,21 @@ TEST_F(EventsGameTest, TheFirstPackBringsGiftsOnThreeDays) {
   }
   session.GetEventFirstPurchaseStatus();
   EXPECT_EQ(Await<ListCommonVector>(IAction::EVENT_FIRST_PURCHASE_STATUS).aVector[3].aLong[0], 3);
+}
+
+TEST_F(EventsGameTest, ThePassEndsWithItsSeason) {
+  constexpr int kPass = 105;
+  const auto left = [this] {
+    session.EventGroupStatus(kPass, static_cast<int>(EventPanel::PACK_MONTH));
+    return Await<PbEventBuyMonth>(IAction::EVENT_GROUP_STATUS);
+  };
+  WallClock::Advance(static_cast<double>(left().timeCD) - 24 * 3600);
+  realm.players.at("alice").Receive({15, 100});
+  session.PurchasePack(kPass);
+  ear.Await(IAction::EVENT_BUY_PACK);
+  EXPECT_TRUE(left().statusBuy);
+  WallClock::Advance(24 * 3600);
+  EXPECT_FALSE(left().statusBuy);
 }
 
 TEST_F(EventsGameTest, DailyQuestsRaiseThePass) {

@@ -1,6 +1,7 @@
 // Mail, friends and chat, as the local server plays them.
 #include "base/GameContext.h"
 #include "base/StaticData.h"
+#include "localserver/Deeds.h"
 #include "model/UserModel.h"
 #include "proto/ClanMessages.h"
 #include "shell/Screens.h"
@@ -52,6 +53,7 @@ TEST_F(SocialGameTest, GiftsGoToAndFro) {
   EXPECT_EQ(GameContext::Instance().mUser->gold, gold + 3 * 500);
   session.FriendQuickGift();
   EXPECT_EQ(Await<CommonVector>(IAction::FRIEND_QUICK_GIFT).aLong, List<std::int64_t>());
+  EXPECT_EQ(realm.players.at("veteran").Its<Deeds>().done[Deed::GIFT], 6);
 
   session.FindFriend("dany");
   const auto found = Await<PbListUser>(IAction::FRIEND_FIND).aUser;

@@ -2,6 +2,7 @@
 #include <array>
 
 #include "localserver/Deeds.h"
+#include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 
@@ -32,7 +33,7 @@ std::int64_t AchievementProgress(Player& player, std::int64_t id) {
       [](Player& p) -> std::int64_t { return Size(p.data.aHero); },
       [](Player& p) -> std::int64_t { return p.user.level; },
       [](Player& p) -> std::int64_t { return p.user.power; },
-      &Done<Deed::TOWER>,
+      [](Player& p) -> std::int64_t { return p.Its<Merits>().floors; },
       &Done<Deed::UPGRADE_EQUIPMENT>,
       &Done<Deed::UPGRADE_WEAPON>,
       &Done<Deed::COMBINE>,
@@ -63,18 +64,15 @@ List<std::int64_t> AchievementPoints(Realm& realm, Player& player) {
 }
 
 void ShowAchievementDots(Realm& realm, Player& player) {
-  bool isAny = false;
-  for (int category = 1; category <= kCategories; ++category) {
-    const bool isReady = std::ranges::any_of(realm.Rows("db_achievement"), [&](const Json& row) {
-      return row["type"].Int() == category &&
-             AchievementStatus(player, row) == StatusType::CAN_COLLECT;
-    });
-    isAny |= isReady;
+  std::array<std::set<std::int64_t>, kCategories + 1> ready;  // the first of all
+  for (const Json& row : realm.Rows("db_achievement"))
+    if (AchievementStatus(player, row) == StatusType::CAN_COLLECT)
+      for (const int category : {0, row["type"].Int()}) ready[category].insert(row["id"].Int64());
+  for (int category = 1; category <= kCategories; ++category)
     realm.SetDot(player,
                  NotifyOfType{static_cast<int>(NotifyOfType::ID_ACHIEVEMENT_1) + category - 1},
-                 isReady);
-  }
-  realm.SetDot(player, NotifyOfType::ID_ACHIEVEMENT, isAny);
+                 ready[category]);
+  realm.SetDot(player, NotifyOfType::ID_ACHIEVEMENT, ready[0]);
 }
 
 void CollectAchievement(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {

@@ -36,9 +36,11 @@ bool HasCheckedIn(Player& player) { return player.OfToday<ClanCheckIn>().isDone;
 void ShowClanDots(Clans& clans, Player& player) {
   const auto role = Clans::RoleOf(player);
   const Clan* clan = role == NONE ? nullptr : &clans.Of(player);
-  clans.realm.SetDot(player, NotifyOfType::ID_NOTIFY_GUILD_CHECKIN, clan && !HasCheckedIn(player));
-  clans.realm.SetDot(player, NotifyOfType::ID_NOTIFY_GUILD_APPLY,
-                     clan && role >= ELDER && !clan->applicants.empty());
+  std::set<std::int64_t> checkIn, applicants;
+  if (clan && !HasCheckedIn(player)) checkIn = {Today()};
+  if (clan && role >= ELDER) applicants = {clan->applicants.begin(), clan->applicants.end()};
+  clans.realm.SetDot(player, NotifyOfType::ID_NOTIFY_GUILD_CHECKIN, checkIn);
+  clans.realm.SetDot(player, NotifyOfType::ID_NOTIFY_GUILD_APPLY, applicants);
 }
 
 PbClan InShort(const Clans& clans, const Clan& clan) {

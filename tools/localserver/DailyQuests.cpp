@@ -4,6 +4,7 @@
 
 #include "localserver/Deeds.h"
 #include "localserver/Packs.h"
+#include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 
@@ -79,14 +80,17 @@ ListCommonVector BoardOf(Realm& realm, Player& player, int board) {
 }
 
 void ShowQuestDots(Realm& realm, Player& player) {
+  constexpr int kFirstChest = 1000;
   for (int board = 0; board < Size(kBoards); ++board) {
+    std::set<std::int64_t> ready;
+    for (const Json& quest : realm.Rows("db_quest"))
+      if (QuestStatus(player, board, quest) == StatusType::CAN_COLLECT)
+        ready.insert(Todays(quest["id"].Int64()));
     const auto chests = Chests(realm, player, board).aLong;
-    const auto isReady = [&](const Json& quest) {
-      return QuestStatus(player, board, quest) == StatusType::CAN_COLLECT;
-    };
-    realm.SetDot(player, kBoards[board].dot,
-                 std::ranges::any_of(realm.Rows("db_quest"), isReady) ||
-                     std::ranges::count(chests, static_cast<int>(StatusType::CAN_COLLECT)) > 0);
+    for (int chest = 0; chest < Size(chests); ++chest)
+      if (chests[chest] == static_cast<int>(StatusType::CAN_COLLECT))
+        ready.insert(Todays(kFirstChest + chest));
+    realm.SetDot(player, kBoards[board].dot, ready);
   }
 }
 
@@ -140,7 +144,7 @@ std::int64_t ProgressOf(Realm& realm, Player& player, std::int64_t quest) {
     case 6:
       return done[Deed::PLANT];
     case 7:
-      return done[Deed::TOWER];
+      return player.Its<Merits>().floors;
     case 8:
       return done[Deed::ARENA];
     default:
@@ -148,7 +152,9 @@ std::int64_t ProgressOf(Realm& realm, Player& player, std::int64_t quest) {
   }
 }
 
+// Refuses an item that brings none.
 CommonVector ItemBoard(Realm& realm, Player& player, std::int64_t item) {
+  realm.Row("db_item", {{"id", item}, {"type", static_cast<int>(ItemType::QUEST_B)}});
   CommonVector pairs;
   for (const Json& quest : realm.Rows("db_quest_b")) {
     const auto id = quest["id"].Int64(), needed = quest["number"].Int64();

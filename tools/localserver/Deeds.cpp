@@ -9,8 +9,8 @@ namespace {
 struct Doing {
   int command;
   Deed deed;
-  int times = -1;          // which of the numbers asked for tells how often; none: once
-  std::int64_t only = -1;  // where the first of them says what is done
+  int times = -1;          // which of the numbers told tells how often; none: once
+  std::int64_t only = -1;  // where the first of them says what was done
 };
 
 constexpr auto kPlant = static_cast<int>(FarmActionType::PLANT);
@@ -23,14 +23,14 @@ constexpr Doing kDoings[] = {{IAction::LOGIN_GAME, Deed::LOGIN},
                              {IAction::GACHA_SUM_STONE_ADS, Deed::SUMMON},
                              {IAction::GACHA_SUM_PIECE_ADS, Deed::SUMMON},
                              {IAction::TOWER_ATTACK, Deed::TOWER},
+                             {IAction::TOWER_SMART, Deed::TOWER, 0},
                              {IAction::ARENA_ATTACK, Deed::ARENA},
-                             {IAction::FARM_CARE, Deed::HARVEST, -1, kHarvest},
-                             {IAction::FARM_QUICK_CARE, Deed::HARVEST, 2, kHarvest},
-                             {IAction::FARM_CARE, Deed::PLANT, -1, kPlant},
-                             {IAction::FARM_QUICK_CARE, Deed::PLANT, 2, kPlant},
+                             {IAction::FARM_CARE, Deed::HARVEST, 1, kHarvest},
+                             {IAction::FARM_CARE, Deed::PLANT, 1, kPlant},
                              {IAction::FARM_QUEST_RECEIVE, Deed::ORDER},
                              {IAction::SMITHY_UPGRADE, Deed::UPGRADE_EQUIPMENT},
                              {IAction::INIT_BOSS, Deed::GOD},
+                             {IAction::SMART_BOSS, Deed::GOD, 2},
                              {IAction::LUCKY_SPIN_ROTATE, Deed::SPIN, 0},
                              {IAction::PET_COLLECTION_CARE, Deed::CARE},
                              {IAction::PET_SUMMON, Deed::BALL, 0},
@@ -59,15 +59,11 @@ std::int64_t PetsOf(Player& player) {
 }
 
 void AddDeeds(Realm& realm) {
-  realm.players.at("veteran").Its<Deeds>().done = {{Deed::MONSTER, 12'000},
-                                                   {Deed::TOWER, 11},
-                                                   {Deed::ARENA, 40},
-                                                   {Deed::HARVEST, 900},
-                                                   {Deed::GOD, 24},
-                                                   {Deed::PURCHASE, 98},
-                                                   {Deed::UPGRADE_EQUIPMENT, 60},
-                                                   {Deed::UPGRADE_WEAPON, 30},
-                                                   {Deed::COMBINE, 45}};
+  realm.players.at("veteran").Its<Deeds>().done = {
+      {Deed::MONSTER, 12'000},    {Deed::ARENA, 40},
+      {Deed::HARVEST, 900},       {Deed::GOD, 24},
+      {Deed::PURCHASE, 98},       {Deed::UPGRADE_EQUIPMENT, 60},
+      {Deed::UPGRADE_WEAPON, 30}, {Deed::COMBINE, 45}};
   WhenDone(realm, [](Player& player, Deed deed, std::int64_t times) {
     player.Its<Deeds>().done[deed] += times;
   });

@@ -86,9 +86,10 @@ List<std::int64_t> DayStatuses(Realm& realm, Player& player) {
 }
 
 void ShowFortnightDot(Realm& realm, Player& player) {
-  const auto statuses = DayStatuses(realm, player);
-  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_14_DAYS,
-               std::ranges::count(statuses, static_cast<int>(StatusType::CAN_COLLECT)) > 0);
+  std::set<std::int64_t> ready;
+  for (const auto status : DayStatuses(realm, player))
+    if (status == static_cast<int>(StatusType::CAN_COLLECT)) ready.insert(Today());
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_14_DAYS, ready);
 }
 
 void TakeDay(Realm& realm, Player& player, std::int64_t day, StatusType needed, Reply& reply) {
@@ -127,8 +128,12 @@ void AddFortnight(Realm& realm) {
 // ---- Offline
 
 struct Rest {
-  std::int64_t since = Realm::Now() - 2 * kHour;  // at the first login some has gathered
+  std::int64_t taken = 0;  // when it was last; 0: never
 
+  static std::int64_t Since(Player& player) {
+    const auto taken = player.Its<Rest>().taken;
+    return taken > 0 ? taken : player.since;
+  }
   static std::int64_t MostHours(Player& player) {
     constexpr int kUsual = 8, kMore = 12;
     return player.Its<Packs>().Has(static_cast<int>(IAPTypeID::AFK_TIME)) ? kMore : kUsual;
@@ -138,19 +143,31 @@ struct Rest {
 List<std::int64_t> Gathered(Realm& realm, Player& player) {
   constexpr int kMinute = 60;
   const auto seconds =
-      std::min(Realm::Now() - player.Its<Rest>().since, Rest::MostHours(player) * kHour);
+      std::min(Realm::Now() - Rest::Since(player), Rest::MostHours(player) * kHour);
   return GainOfRest(realm, player, seconds / kMinute);
 }
 
+void ShowRestDot(Realm& realm, Player& player) {
+  std::set<std::int64_t> gathered;
+  if (!Gathered(realm, player).empty()) gathered.insert(Rest::Since(player));
+  realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, gathered);
+}
+
 void AddOffline(Realm& realm) {
+  realm.players.at("veteran").Its<Rest>().taken = Realm::Now() - 2 * kHour;
+  // Who plays is told when no more will gather.
+  realm.EachMinute([&realm](Player& player) {
+    if (Realm::Now() >= Rest::Since(player) + Rest::MostHours(player) * kHour)
+      ShowRestDot(realm, player);
+  });
   realm.On(IAction::AFK_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    reply.Add(CommonVector(Joined({player.Its<Rest>().since * 1000, Rest::MostHours(player)},
-                                  Gathered(realm, player))));
+    reply.Add(CommonVector(
+        Joined({Rest::Since(player) * 1000, Rest::MostHours(player)}, Gathered(realm, player))));
   });
   realm.On(IAction::AFK_GET_BONUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
     reply.Add(CommonVector(player.Receive(Gathered(realm, player))));
-    player.Its<Rest>().since = Realm::Now();
-    realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, false);
+    player.Its<Rest>().taken = Realm::Now();
+    ShowRestDot(realm, player);
   });
 }
 
@@ -162,8 +179,9 @@ struct Exchanges {
 
 void ShowGoldDot(Realm& realm, Player& player) {
   constexpr int kFree = 0;
-  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_BUY_GOLD,
-               !player.OfToday<Exchanges>().taken.contains(kFree));
+  std::set<std::int64_t> free;
+  if (!player.OfToday<Exchanges>().taken.contains(kFree)) free.insert(Today());
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_BUY_GOLD, free);
 }
 
 void AddGold(Realm& realm) {
@@ -215,6 +233,6 @@ void AddEvents(Realm& realm) {
   realm.EachDay([&realm](Player& player, const CommonVector&) {
     ShowFortnightDot(realm, player);
     ShowGoldDot(realm, player);
-    realm.SetDot(player, NotifyOfType::ID_EVENT_AFK, !Gathered(realm, player).empty());
+    ShowRestDot(realm, player);
   });
 }

@@ -200,8 +200,14 @@ void TellOver(Realm& realm, const Player& player, int kind, std::int64_t number,
     realm.Tell(player, IAction::BONUS_LAND, CommonVector(Joined({kind, number}, changes)));
 }
 
-List<std::int64_t> GainHarvest(Player& player, const List<std::int64_t>& reward) {
-  return reward.empty() ? reward : player.Receive(reward);
+// Whoever hears of the work is told the action and how much it was: a harvest goes by its fruits.
+List<std::int64_t> GainHarvest(Realm& realm, Player& player, FarmActionType action,
+                               const List<std::int64_t>& harvest) {
+  constexpr int kFruits = 3;  // behind the kind, type and key
+  const auto gained = harvest.empty() ? harvest : player.Receive(harvest);
+  realm.Did(player, IAction::FARM_CARE,
+            CommonVector({static_cast<int>(action), harvest.empty() ? 1 : harvest[kFruits]}));
+  return gained;
 }
 
 void CareForPlot(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
@@ -217,7 +223,9 @@ void CareForPlot(Realm& realm, Player& player, const List<std::int64_t>& asked, 
   const auto paid = player.Pay(price);
   const auto harvest = farm.Care(land, action, asked[2]);
   reply.Add(land);
-  TellOver(realm, player, kLand, land.landId, Joined(paid, GainHarvest(player, harvest)));
+  TellOver(realm, player, kLand, land.landId,
+           Joined(paid, GainHarvest(realm, player, action, harvest)));
+  reply.SetPending();
 }
 
 // All plots, or as many as the items are enough for.
@@ -236,7 +244,7 @@ void ServePlots(Realm& realm, Player& player, const List<std::int64_t>& asked, R
   if (!price.empty()) served.aBonus = player.Pay(price, Size(due));
   for (PbLand* land : due) {
     const auto harvest = farm.Care(*land, action, asked[1]);
-    served.aBonus = Joined(served.aBonus, GainHarvest(player, harvest));
+    served.aBonus = Joined(served.aBonus, GainHarvest(realm, player, action, harvest));
     served.aLand.push_back(*land);
     served.aLand.back().bonus = harvest;
   }
@@ -275,8 +283,8 @@ void HarvestTree(Realm& realm, Player& player, std::int64_t index, Reply& reply)
   if (Realm::Now() <= planted[index] + row["time"].Int64() * kFarmMinute) throw NotNowOnFarm();
   planted[index] = Realm::Now();
   reply.Add(CommonVector(planted));
-  TellOver(realm, player, kTree, index,
-           player.Receive(farm.Yield(row["id"].Int64(), row["number"].Int64())));
+  const auto harvest = farm.Yield(row["id"].Int64(), row["number"].Int64());
+  TellOver(realm, player, kTree, index, GainHarvest(realm, player, HARVEST, harvest));
 }
 
 // `sold`: pairs of a key and a number.

@@ -24,8 +24,8 @@ bool HasGivenTo(Player& player, std::int64_t id) {
 }
 
 void ShowDots(Realm& realm, Player& player) {
-  realm.SetDot(player, NotifyOfType::ID_NOTIFY_FRIEND_RECEIVE_ADD, !Of(player).requests.empty());
-  realm.SetDot(player, NotifyOfType::ID_FRIEND_SEND_GIFT, !Of(player).gifts.empty());
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_FRIEND_RECEIVE_ADD, Of(player).requests);
+  realm.SetDot(player, NotifyOfType::ID_FRIEND_SEND_GIFT, Of(player).gifts);
 }
 
 void Befriend(Realm& realm, Player& one, Player& other) {
@@ -184,7 +184,9 @@ void AddFriends(Realm& realm) {
   });
   on(IAction::FRIEND_QUICK_GIFT, [](Realm& realm, Player& player, const CommonVector&) {
     auto& its = Of(player);
-    for (const auto id : its.friends) SendGift(realm, player, id);
+    for (const auto id : its.friends)
+      if (SendGift(realm, player, id))
+        realm.Did(player, IAction::FRIEND_SEND_REWARD, CommonVector({id}));
     const int count = Size(std::exchange(its.gifts, {}));
     ShowDots(realm, player);
     return CommonVector(count > 0 ? player.Receive(kGift, count) : List<std::int64_t>());

@@ -41,7 +41,7 @@ void Deliver(Realm& realm, Player& player, Letter letter, int daysAgo = 0) {
   letter.mail.id = ++box.lastId;
   letter.mail.time = (Realm::Now() - daysAgo * kDay) * 1000;
   box.letters.insert(box.letters.begin(), std::move(letter));
-  realm.SetDot(player, NotifyOfType::ID_NOTIFY_MAIL, true);
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_MAIL, {box.lastId});
 }
 
 Letter FromPlayer(const Player& sender, const std::string& text) {
@@ -119,7 +119,7 @@ void AddMail(Realm& realm) {
       [&realm](Player& player, const CommonVector&) { BringGiftOfTheDay(realm, player); });
 
   realm.On(IAction::MAIL_REQUEST_LIST, [&realm](Player& player, const CommonVector&, Reply& reply) {
-    realm.SetDot(player, NotifyOfType::ID_NOTIFY_MAIL, false);
+    realm.SetDot(player, NotifyOfType::ID_NOTIFY_MAIL, {});
     PbListMail list;
     for (const Letter& letter : player.Its<Mailbox>().letters)
       list.aMail.push_back(letter.For(player));

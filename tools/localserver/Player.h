@@ -4,6 +4,7 @@
 #include <typeindex>
 
 #include "engine/Json.h"
+#include "engine/Time.h"
 #include "model/EnumType.h"
 #include "model/Point.h"
 #include "proto/UserMessages.h"
@@ -15,6 +16,8 @@ constexpr std::int64_t kHour = 60 * 60, kDay = 24 * kHour;  // seconds
 
 // The number of the day in the calendar of this machine.
 std::int64_t Today();
+// A number for something that comes again each day, and is something else then.
+inline std::int64_t Todays(std::int64_t id) { return Today() * 1'000'000 + id; }
 // Seconds until the next day; of several days that always begin anew together, until those.
 std::int64_t LeftOfDays(int days = 1);
 
@@ -76,6 +79,7 @@ class Player {
     return record;
   }
 
+  const std::int64_t since = WallClock::Seconds();  // when the account was made
   std::string password;
   std::string session;      // of the account
   std::string gameSession;  // of the game
@@ -90,8 +94,8 @@ class Player {
   // As GAME_CONFIG has them: auto mode and how many there are, threshold and potion for health and
   // for mana, opacity and size of the chat.
   List<std::int64_t> settings{0, 3, 50, 0, 50, 0, 75, 60};
-  std::set<NotifyOfType> dots;  // see Realm::SetDot
-  bool knowsDots = false;       // has been told of them since the login
+  std::map<NotifyOfType, std::set<std::int64_t>> dots;  // see Realm::SetDot
+  bool knowsDots = false;                               // has been told of them since the login
 
  private:
   struct Entry;

@@ -49,16 +49,17 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   AddClans(*this);
   AddDeeds(*this);
   AddDailyQuests(*this);
+  AddTower(*this);
   AddAchievements(*this);
   AddSeason(*this);
   AddFarm(*this);
   AddProfile(*this);
   AddRankings(*this);
-  AddTower(*this);
   AddLotteries(*this);
   AddArena(*this);
   AddPacks(*this);
   AddWelfare(*this);
+  PassMinutes();
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
     return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});
@@ -139,15 +140,24 @@ void Realm::TellState(const Player& player, const Bytes& state) {
   for (const auto& session : {player.session, player.gameSession}) server.PushState(state, session);
 }
 
-void Realm::SetDot(Player& player, NotifyOfType dot, bool isDue) {
-  if (!isDue)
-    player.dots.erase(dot);
-  else if (player.dots.insert(dot).second && player.knowsDots)
+void Realm::SetDot(Player& player, NotifyOfType dot, const std::set<std::int64_t>& waiting) {
+  const auto before = std::exchange(player.dots[dot], waiting);
+  if (player.knowsDots && !std::ranges::includes(before, waiting))
     Tell(player, IAction::ADD_NOTIFY, CommonVector({static_cast<int>(dot)}));
 }
 
 void Realm::In(double seconds, std::function<void()> work) {
   Await(WallClock::Milliseconds() + std::llround(seconds * 1000), std::move(work));
+}
+
+void Realm::PassMinutes() {
+  constexpr int kMinute = 60;
+  In(kMinute, [this] {
+    PassMinutes();
+    for (auto& [name, player] : players)
+      if (player.knowsDots)
+        for (const auto& work : eachMinute_) work(player);
+  });
 }
 
 // Looks often, as the clock may be moved on.

@@ -51,6 +51,8 @@ class Realm {
   void After(int id, Consequence work);
   // What each day brings: at the login, and at midnight for who stays.
   void EachDay(const Consequence& work);
+  // What comes with time, for those who play.
+  void EachMinute(const std::function<void(Player&)>& work) { eachMinute_.push_back(work); }
 
   // ---- While the game runs
 
@@ -58,9 +60,10 @@ class Realm {
   // Sends without being asked; what a command brings about comes behind its answer.
   void Tell(const Player& player, int id, const Message& message);
   void TellState(const Player& player, const Bytes& state);  // real-time state
-  // Whether something waits behind a red dot. What does at the login goes out as one list, what
-  // comes later by itself.
-  void SetDot(Player& player, NotifyOfType dot, bool isDue);
+  // What waits behind a red dot, each thing with a number of its own. What does at the login goes
+  // out as one list. Later the dot comes for something new only: the player may have looked at the
+  // rest.
+  void SetDot(Player& player, NotifyOfType dot, const std::set<std::int64_t>& waiting);
 
   static constexpr int kSeason = static_cast<int>(Season::SPRING);
   // Unix seconds by the wall clock, which tests move on; so does what is to be done in some
@@ -88,8 +91,10 @@ class Realm {
   void Handle(int id, Handler handler);
   Player* BySession(const std::string& session);
   void Await(std::int64_t moment, std::function<void()> work);
+  void PassMinutes();
 
   std::multimap<int, Consequence> consequences_;
+  List<std::function<void(Player&)>> eachMinute_;
   std::map<std::string, List<Json>> tables_;
 
  public:

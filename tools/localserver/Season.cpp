@@ -119,21 +119,27 @@ PbEventBuyMonth PassPage(Realm& realm, Player& player) {
 
 // ---- Both
 
-bool HasTaskReward(Player& player) {
+using Rewards = std::set<std::int64_t>;  // that can be taken
+
+Rewards TaskRewards(Player& player) {
+  constexpr int kFirst = 100;  // behind the levels
+  Rewards ready;
   for (int id = 0; id < Size(kTasks); ++id)
-    if (TaskStatus(player, id) == StatusType::CAN_COLLECT) return true;
-  return false;
+    if (TaskStatus(player, id) == StatusType::CAN_COLLECT) ready.insert(kFirst + id);
+  return ready;
 }
-bool HasLevelReward(Player& player) {
-  for (int level = 1; level <= Season::kLevels; ++level)
-    if (LevelStatus(player, level) == StatusType::CAN_COLLECT ||
-        PassStatus(player, level) == StatusType::CAN_COLLECT)
-      return true;
-  return false;
+Rewards LevelRewards(Player& player) {
+  Rewards ready;
+  for (int level = 1; level <= Season::kLevels; ++level) {
+    if (LevelStatus(player, level) == StatusType::CAN_COLLECT) ready.insert(level);
+    if (PassStatus(player, level) == StatusType::CAN_COLLECT) ready.insert(-level);
+  }
+  return ready;
 }
 void ShowSeasonDot(Realm& realm, Player& player) {
-  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_MONTH_QUEST,
-               HasTaskReward(player) || HasLevelReward(player));
+  auto ready = TaskRewards(player);
+  ready.merge(LevelRewards(player));
+  realm.SetDot(player, NotifyOfType::ID_NOTIFY_EVENT_MONTH_QUEST, ready);
 }
 
 PbListTab SeasonTabs(Player& player) {
@@ -148,9 +154,9 @@ PbListTab SeasonTabs(Player& player) {
     tab.notify = hasReward;
   };
   add(kTaskTab, EventPanel::TAB_CELL, "tab_121", Phrase{"Nhiệm vụ", "បេសកកម្ម"}.For(player),
-      HasTaskReward(player));
+      !TaskRewards(player).empty());
   add(kPassTab, EventPanel::PACK_MONTH, "tab_108", Phrase{"Vé mùa", "សំបុត្ររដូវកាល"}.For(player),
-      HasLevelReward(player));
+      !LevelRewards(player).empty());
   return list;
 }
 
@@ -206,6 +212,12 @@ void AddSeason(Realm& realm) {
 
   WhenDone(realm, [&realm](Player& player, Deed deed, std::int64_t times) {
     SeasonOf(player).done[deed] += times;
+    ShowSeasonDot(realm, player);
+  });
+  // The pass ends with its season, whenever it was bought.
+  realm.After(IAction::EVENT_BUY_PACK, [&realm](Player& player, const CommonVector& asked) {
+    if (asked.aLong[0] != kPassTab) return;
+    player.Its<Packs>().ends[kPassTab] = Realm::Now() + LeftOfDays(kDaysOfSeason);
     ShowSeasonDot(realm, player);
   });
   realm.After(IAction::DAILY_QUEST_RECEIVE, [&realm](Player& player, const CommonVector&) {

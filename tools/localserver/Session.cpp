@@ -37,7 +37,8 @@ PbLoginGame Login(Realm& realm, const Player& player) {
 
 CommonVector Dots(const Player& player) {
   CommonVector dots;
-  for (const auto dot : player.dots) dots.aLong.push_back(static_cast<int>(dot));
+  for (const auto& [dot, waiting] : player.dots)
+    if (!waiting.empty()) dots.aLong.push_back(static_cast<int>(dot));
   return dots;
 }
 
@@ -53,11 +54,13 @@ void AddSession(Realm& realm) {
     player.knowsDots = false;
     realm.server.After(0, [&realm, &player] {
       player.knowsDots = true;
-      if (!player.dots.empty()) realm.Tell(player, IAction::NOTIFY_STATUS, Dots(player));
+      const auto dots = Dots(player);
+      if (!dots.aLong.empty()) realm.Tell(player, IAction::NOTIFY_STATUS, dots);
     });
   });
+  // What is new was told by itself; a list would bring back what was looked at.
   realm.On(IAction::NOTIFY_STATUS,
-           [](Player& player, const CommonVector&, Reply& reply) { reply.Add(Dots(player)); });
+           [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector()); });
   realm.On(IAction::CREATE_NAME, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const std::string& name = asked.aString[0];
     const int hero = Int32(asked.aLong[0]);

@@ -25,10 +25,12 @@ struct WelfareDay {
   Taken taken;
 };
 
+// The others give something each day.
+bool IsOnce(Event event) {
+  return event == Event::VIP || event == Event::RECHARGE_REWARD || event == Event::MATURE_FUND;
+}
 Taken& TakenIn(Player& player, Event event) {
-  const bool isOnce =
-      event == Event::VIP || event == Event::RECHARGE_REWARD || event == Event::MATURE_FUND;
-  return isOnce ? player.Its<WelfareBook>().taken : player.OfToday<WelfareDay>().taken;
+  return IsOnce(event) ? player.Its<WelfareBook>().taken : player.OfToday<WelfareDay>().taken;
 }
 
 bool IsCheckInDone(Player& player) {
@@ -57,8 +59,8 @@ class WelfarePage {
   WelfarePage(Realm& realm, Player& player, Event event);
   PbWelfare page;
 
-  // Whoever looks at the tab finds something.
-  bool HasGift() const;
+  // What can be had for nothing, by its cell.
+  std::set<std::int64_t> Gifts() const;
 
   struct Tab {
     Event event;
@@ -117,13 +119,16 @@ WelfarePage::WelfarePage(Realm& realm, Player& player, Event event)
   (this->*tab->write)();
 }
 
-bool WelfarePage::HasGift() const {
+std::set<std::int64_t> WelfarePage::Gifts() const {
   constexpr auto kReady = static_cast<int>(StatusType::CAN_COLLECT);
-  if (event_ == Event::MATURE_FUND && !player_.Its<Packs>().Has(kFund)) return false;
-  return page.banner->boxStatus == kReady ||
-         std::ranges::any_of(page.tabEvent, [=](const PbTabWelfare& tab) {
-           return std::ranges::count(tab.cells, kReady, &PbCellEvent::buttonStatus) > 0;
-         });
+  std::set<std::int64_t> gifts;
+  if (event_ == Event::CHANGE_DIAMON) return gifts;  // has its price
+  if (event_ == Event::MATURE_FUND && !player_.Its<Packs>().Has(kFund)) return gifts;
+  if (page.banner->boxStatus == kReady) gifts.insert(0);
+  for (const PbTabWelfare& tab : page.tabEvent)
+    for (const PbCellEvent& cell : tab.cells)
+      if (cell.buttonStatus == kReady) gifts.insert(cell.id);
+  return gifts;
 }
 
 // ---- Parts of pages
@@ -277,10 +282,14 @@ void WelfarePage::WriteExchange() {
 // ---- Commands
 
 void ShowWelfareDot(Realm& realm, Player& player) {
-  realm.SetDot(player, NotifyOfType::ID_PHUC_LOI,
-               std::ranges::any_of(WelfarePage::kTabs, [&](const WelfarePage::Tab& tab) {
-                 return WelfarePage(realm, player, tab.event).HasGift();
-               }));
+  constexpr int kCells = 1000;
+  std::set<std::int64_t> gifts;
+  for (const auto& tab : WelfarePage::kTabs)
+    for (const auto cell : WelfarePage(realm, player, tab.event).Gifts()) {
+      const auto gift = static_cast<int>(tab.event) * kCells + cell;
+      gifts.insert(IsOnce(tab.event) ? gift : Todays(gift));
+    }
+  realm.SetDot(player, NotifyOfType::ID_PHUC_LOI, gifts);
 }
 
 PbListTab WelfareTabs(Realm& realm, Player& player) {
@@ -290,7 +299,7 @@ PbListTab WelfareTabs(Realm& realm, Player& player) {
     tab.tabId = static_cast<int>(source.event);
     tab.image = "tab_" + Decimal(tab.tabId);
     tab.name = source.name.For(player);
-    tab.notify = WelfarePage(realm, player, source.event).HasGift();
+    tab.notify = !WelfarePage(realm, player, source.event).Gifts().empty();
   }
   return list;
 }
@@ -312,8 +321,11 @@ void CollectCell(Realm& realm, Player& player, const List<std::int64_t>& asked, 
   for (const PbTabWelfare& tab : page.page.tabEvent)
     for (const PbCellEvent& cell : tab.cells) {
       if (cell.id != asked[1]) continue;
-      if (StatusType{cell.buttonStatus} != StatusType::CAN_COLLECT || !page.HasGift()) break;
-      const auto paid = event == Event::CHANGE_DIAMON ? player.Pay(cell.price) : Reward();
+      const bool isSold = event == Event::CHANGE_DIAMON;
+      if (StatusType{cell.buttonStatus} != StatusType::CAN_COLLECT ||
+          (!isSold && page.Gifts().empty()))
+        break;
+      const auto paid = isSold ? player.Pay(cell.price) : Reward();
       const auto& gift = cell.bonusDay.empty() ? cell.bonus : cell.bonusDay;
       if (event == Event::CHECKIN) ++CheckedIn(player);
       TakenIn(player, event).insert({event, cell.id});
@@ -356,6 +368,7 @@ void SettleWelfare(Player& player) {
 void AddWelfare(Realm& realm) {
   SettleWelfare(realm.players.at("veteran"));
   realm.EachDay([&realm](Player& player, const CommonVector&) { ShowWelfareDot(realm, player); });
+  realm.EachMinute([&realm](Player& player) { ShowWelfareDot(realm, player); });
 
   realm.On(IAction::WELFARE_ACTIVE, [&realm](Player& player, const CommonVector&, Reply& reply) {
     reply.Add(WelfareTabs(realm, player));
