@@ -23,6 +23,6 @@ void SlidingBox::ShowState() {
   if (m_GoArrow) m_GoArrow->SetLocalScale({1, isExpanded == goesUp ? -1.0f : 1.0f});
 }
 
-void SlidingBox::OnClickGoTo(int id) { Utils::GoTo(GoToFunction{id}); }
+void SlidingBox::OnClickGoTo(GoToFunction feature) { Utils::GoTo(feature); }
 
 DESCRIBE_CLASS(SlidingBox)

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/Graphics.h"
 #include "engine/Use.h"
+#include "model/EnumType.h"
 
 class NotifyController;
 
@@ -9,7 +10,7 @@ class SlidingBox : public Component {
  public:
   void OnStart() override;
   void OnClickToggle();
-  void OnClickGoTo(int id);  // a GoToFunction
+  void OnClickGoTo(GoToFunction feature);
 
   DESCRIBED_CLASS(SlidingBox, Component, m_GoBoxButton, m_GoButtonAction, m_GoArrow, m_NotiAllEvent,
                   goesUp, OnClickToggle, OnClickGoTo)

@@ -51,6 +51,12 @@ TEST_F(GoToTest, WhoIsThereAlreadyIsToldSo) {
   EXPECT_EQ(Sent(), std::vector<std::string>());
 }
 
+// Without its row nobody gets there, and nobody is told.
+TEST_F(GoToTest, EachFeatureHasARow) {
+  for (const auto& [name, id] : engine::EnumNames<GoToFunction>::All())
+    EXPECT_TRUE(id == 0 || DbManager::GetInstance()->GetGoToConfigById(id)) << name;
+}
+
 TEST_F(GoToTest, AScreenOpensInPlaceOfTheOpenOnes) {
   int opened = 0;
   Lead(Screens::PopupMail, [&opened] { return ++opened, nullptr; });

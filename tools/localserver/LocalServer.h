@@ -46,7 +46,7 @@ class LocalServer {
 
   // Closed: ends all connections, and refuses new ones.
   void SetOpen(bool isOpen);
-  void SetDelay(double seconds);  // before each answer
+  void SetDelay(double seconds);        // before each answer
   void SetRepeating(bool isRepeating);  // each answer comes twice
   // Sends half of the next answer, then ends the connection.
   void CutNextAnswer();

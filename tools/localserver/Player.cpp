@@ -116,7 +116,9 @@ std::string Phrase::For(const Player& player) const {
 
 Phrase PhraseOf(const Json& texts) { return {texts["vi"].Text(), texts["km"].Text()}; }
 
-Refusal Senseless() { return {"Yêu cầu không hợp lệ.", "សំណើមិនត្រឹមត្រូវទេ។"}; }
+Refusal Senseless(std::source_location where) {
+  return {"Yêu cầu không hợp lệ.", "សំណើមិនត្រឹមត្រូវទេ។", where};
+}
 
 Player::Player(Realm& realm, const std::string& username, const std::string& password, int id)
     : password(password),

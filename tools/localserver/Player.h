@@ -1,6 +1,7 @@
 #pragma once
 #include <map>
 #include <set>
+#include <source_location>
 #include <typeindex>
 
 #include "engine/Json.h"
@@ -29,14 +30,17 @@ struct Phrase {
 // Of a table's row, such as its name.
 Phrase PhraseOf(const Json& texts);
 
-// Why the server does not do what it was asked for. The player reads it as a toast.
+// Why the server does not do what it was asked for. The player reads it as a toast, the log tells
+// which line it comes from.
 struct Refusal : std::runtime_error {
-  Refusal(const std::string& vietnamese, const std::string& khmer)
-      : runtime_error(vietnamese), reason{vietnamese, khmer} {}
+  Refusal(const std::string& vietnamese, const std::string& khmer,
+          std::source_location place = std::source_location::current())
+      : runtime_error(vietnamese), reason{vietnamese, khmer}, where(place) {}
   Phrase reason;
+  std::source_location where;
 };
 // Of an id or a count that makes no sense.
-Refusal Senseless();
+Refusal Senseless(std::source_location where = std::source_location::current());
 
 // Somebody with an account: what the game server keeps of them. What only one feature needs lies in
 // a record of its own, see Its.

@@ -105,6 +105,9 @@ void Realm::Handle(int id, Handler handler) {
       if (!reply.IsPending()) Did(*player, request.id, asked);
       return reply.Take();
     } catch (const Refusal& refusal) {
+      const std::string_view file = refusal.where.file_name();
+      Log::Info(Format("{0}:{1} refuses command {2}: {3}", file.substr(file.rfind('/') + 1),
+                       refusal.where.line(), request.id, refusal.what()));
       return Toast(player, refusal);
     } catch (const std::exception& error) {
       Log::Error("command " + Decimal(request.id) + ": " + error.what());

@@ -8,7 +8,7 @@
 // Of a player's hero, as the client is told: from level and hero, what he wears, the weapons held
 // and the companions: the pet in use, or those of a team.
 Point PointOf(Realm& realm, const Player& player, int hero, const List<const PbPet*>& companions);
-Point PointOf(Realm& realm, const Player& player);  // of the hero in use
+Point PointOf(Realm& realm, const Player& player);               // of the hero in use
 const PbPet* PetOf(const Player& player, PetType type, int id);  // none where it is not held
 
 // The lines of a piece of equipment as PbItemEquipment has them, by its row.

@@ -1,5 +1,6 @@
 // The welfare events. Whatever can be collected is a cell of some page, which tells its state.
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "localserver/Packs.h"
 #include "model/BonusModel.h"
@@ -306,13 +307,9 @@ PbListTab WelfareTabs(Realm& realm, Player& player) {
 
 // Days checked in, whether today is done, days of a cycle; the gifts of all days.
 CommonVector CheckInPage(Player& player) {
-  std::string gifts;
-  for (int day = 0; day < kDaysOfCheckIn; ++day) {
-    gifts += day == 0 ? "[[" : ",[";
-    for (const auto number : GiftOfDay(day)) gifts += Decimal(number) + ",";
-    gifts.back() = ']';
-  }
-  return CommonVector({CheckedIn(player), IsCheckInDone(player), kDaysOfCheckIn}, {gifts + "]"});
+  nlohmann::json gifts;
+  for (int day = 0; day < kDaysOfCheckIn; ++day) gifts.push_back(GiftOfDay(day));
+  return CommonVector({CheckedIn(player), IsCheckInDone(player), kDaysOfCheckIn}, {gifts.dump()});
 }
 
 void CollectCell(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
