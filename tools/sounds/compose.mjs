@@ -13,13 +13,13 @@ const sounds = join(assets, '_QVEX/_Pack/Sounds');
 mkdirSync(sounds, {recursive: true});
 mkdirSync(join(assets, 'Sounds'), {recursive: true});
 
-function write(name, sound, peak, quality) {
+function write(name, sound, loudness, quality) {
   execFileSync(
       'oggenc', ['--quiet', '--serial', '1', '-q', quality, '-o', join(sounds, `${name}.ogg`), '-'],
-      {input: sound.file(peak)});
+      {input: sound.file(loudness, 0.8)});
 }
-for (const [name, make] of Object.entries(effects)) write(name, make(), 0.55, '2');
-for (const [name, make] of Object.entries(music)) write(name, make(), 0.4, '1');
+for (const [name, make] of Object.entries(effects)) write(name, make(), -14, '2');
+for (const [name, make] of Object.entries(music)) write(name, make(), -20, '1');
 
 // Tracks that the client also knows by a path of their own.
 copyFileSync(join(sounds, 'login_music.ogg'), join(assets, 'Sounds/sdk_song.ogg'));

@@ -15,6 +15,13 @@ const voices = {
   pad: {harmonics: [[0.998, 0.6], [1.002, 0.6], [2, 0.2], [3, 0.06]], attack: 0.45, release: 0.7},
   bass: {harmonics: [[1, 1, 0.7], [2, 0.35, 0.4], [3, 0.08, 0.2]], attack: 0.012},
   horn: {harmonics: [[1, 1], [2, 0.55], [3, 0.3], [4, 0.12]], attack: 0.04, release: 0.15},
+  anvil: {
+    harmonics:
+        [[1, 1, 0.3], [1.47, 0.7, 0.22], [2.09, 0.6, 0.16], [2.56, 0.5, 0.1], [3.9, 0.4, 0.05]],
+    attack: 0.001
+  },
+  knock: {harmonics: [[1, 1, 0.09], [1.59, 0.7, 0.07], [2.4, 0.4, 0.04]], attack: 0.001},
+  dull: {harmonics: [[1, 1, 0.16], [1.34, 0.8, 0.12], [1.87, 0.5, 0.08]], attack: 0.002},
 };
 
 let seed = 1;
@@ -24,6 +31,7 @@ export class Sound {
   constructor(seconds, loops = false) {
     this.samples = new Float32Array(Math.round(seconds * rate));
     this.loops = loops;
+    this.times = 1;  // that it is heard within 400 ms
   }
 
   #put(at, length, sample) {
@@ -63,6 +71,16 @@ export class Sound {
     });
   }
 
+  // Air that swells and passes.
+  wind(at, length, loudness = 1, bright = 0.3) {
+    let low = 0, deep = 0;
+    this.#put(at, length, (t) => {
+      low += (noise() - low) * bright;
+      deep += (low - deep) * 0.08;  // what a small speaker wouldn't play
+      return (low - deep) * Math.sin(Math.PI * t / length) ** 2 * loudness * 0.3;
+    });
+  }
+
   drum(at, loudness = 1, pitch = 70) {
     this.#put(
         at, 0.35,
@@ -89,29 +107,63 @@ export class Sound {
     return this;
   }
 
-  // A file of 16 bits a sample whose loudest one is `peak`.
-  file(peak) {
+  // Its loudest 400 ms in LUFS, after ITU-R BS.1770, as two speakers play it.
+  #loudness() {
+    const heard = filter(filter(this.samples, shelf), rumble), span = Math.round(0.4 * rate);
+    let sum = 0, most = 0;
+    for (let i = 0; i < heard.length; i++) {
+      sum += heard[i] ** 2 - (i < span ? 0 : heard[i - span] ** 2);
+      most = Math.max(most, sum);
+    }
+    return 10 * Math.log10(2 * most * this.times / span) - 0.691;
+  }
+
+  // A file of 16 bits a sample, so many LUFS loud where its peaks allow that.
+  file(loudness, peak) {
     const loudest = this.samples.reduce((most, s) => Math.max(most, Math.abs(s)), 0);
+    const gain = Math.min(10 ** ((loudness - this.#loudness()) / 20), peak / loudest);
     const fade = this.loops ? 0 : 0.03 * rate;
-    const data = Buffer.alloc(44 + this.samples.length * 2);
+    const data = Buffer.alloc(44 + this.samples.length * 4);
     data.write('RIFF');
     data.writeUInt32LE(data.length - 8, 4);
     data.write('WAVEfmt ', 8);
     data.writeUInt32LE(16, 16);
     data.writeUInt16LE(1, 20);
-    data.writeUInt16LE(1, 22);
+    data.writeUInt16LE(2, 22);
     data.writeUInt32LE(rate, 24);
-    data.writeUInt32LE(rate * 2, 28);
-    data.writeUInt16LE(2, 32);
+    data.writeUInt32LE(rate * 4, 28);
+    data.writeUInt16LE(4, 32);
     data.writeUInt16LE(16, 34);
     data.write('data', 36);
     data.writeUInt32LE(data.length - 44, 40);
     this.samples.forEach((sample, i) => {
       const edge = fade ? Math.min((this.samples.length - i) / fade, 1) : 1;
-      data.writeInt16LE(Math.round(sample / loudest * peak * edge * 32767), 44 + i * 2);
+      const value = Math.round(sample * gain * edge * 32767);
+      data.writeInt16LE(value, 44 + i * 4);
+      data.writeInt16LE(value, 46 + i * 4);
     });
     return data;
   }
+}
+
+// How ears weigh what they hear: b0 b1 b2 a1 a2.
+function weigh(pitch, width, top, middle, bottom) {
+  const k = Math.tan(Math.PI * pitch / rate), whole = 1 + k / width + k * k;
+  return [
+    (top + middle * k / width + bottom * k * k) / whole, 2 * (bottom * k * k - top) / whole,
+    (top - middle * k / width + bottom * k * k) / whole, 2 * (k * k - 1) / whole,
+    (1 - k / width + k * k) / whole
+  ];
+}
+const shelf = weigh(1681.97, 0.70718, 1.58486, 1.25872, 1);
+const rumble = weigh(38.1355, 0.50033, 1, 0, 0);
+function filter(samples, [b0, b1, b2, a1, a2]) {
+  let x1 = 0, x2 = 0, y1 = 0, y2 = 0;
+  return samples.map((x) => {
+    const y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+    [x2, x1, y2, y1] = [x1, x, y1, y];
+    return y;
+  });
 }
 
 const steps = {

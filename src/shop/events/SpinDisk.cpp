@@ -3,12 +3,15 @@
 #include <cmath>
 
 #include "base/SharedUtils.h"
+#include "base/SoundManager.h"
 #include "engine/Time.h"
 #include "model/BonusModel.h"
 #include "ui/items/GameItem.h"
 #include "ui/popups/PopupShowBonus.h"
 
 namespace Kaivern::Event {
+
+constexpr int kSlot = 45;  // degrees
 
 void SpinDisk::SetListGameItem(const List<Ptr<ItemsModel>>& items,
                                const List<std::int64_t>& statuses, bool isReveal) {
@@ -34,7 +37,7 @@ Routine SpinDisk::Reveal() {
 }
 
 void SpinDisk::SpinIt(int slot, const Ptr<BonusModel>& reward) {
-  constexpr int kCircle = 360, kTurns = 4, kPointer = 90, kSlot = 45;
+  constexpr int kCircle = 360, kTurns = 4, kPointer = 90;
   constexpr float kSpeed = 500;
   m_BonusModel = reward;
   m_NextActionData.reset();
@@ -53,11 +56,19 @@ void SpinDisk::OnFrame() {
   if (m_RotateVelocity == 0) return;
   const auto time = static_cast<float>(Time::Now() - start_);
   const bool isOver = time >= -m_RotateVelocity / m_RotateAcceleration;
-  gameObject().SetLocalRotation(
-      angle_ + (isOver ? way_ : (m_RotateVelocity + m_RotateAcceleration * time / 2) * time));
+  const float angle =
+      angle_ + (isOver ? way_ : (m_RotateVelocity + m_RotateAcceleration * time / 2) * time);
+  gameObject().SetLocalRotation(angle);
+  Tick(angle);
   if (!isOver) return;
   m_RotateVelocity = 0;
   ShowResult();
+}
+
+// Whenever the edge of a slot passes the pointer.
+void SpinDisk::Tick(float angle) {
+  const int slot = static_cast<int>(std::floor(angle / kSlot + 0.5f));
+  if (std::exchange(slot_, slot) != slot) SoundManager::GetInstance().PlaySound("lucky_tick");
 }
 
 void SpinDisk::ShowResult() {

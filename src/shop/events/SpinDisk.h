@@ -32,6 +32,7 @@ class SpinDisk : public MonoEventHandler {
 
  private:
   Routine Reveal();
+  void Tick(float angle);
   void ShowResult();
 
   List<Ref<GameItem>> m_LstGameItem;  // by slot
@@ -40,6 +41,7 @@ class SpinDisk : public MonoEventHandler {
   float m_RotateAcceleration = 0;
   float way_ = 0, angle_ = 0;  // degrees to turn, and where from
   double start_ = 0;
+  int slot_ = 0;  // that has passed the pointer last
   Routine revealing_;
 };
 
