@@ -37,6 +37,26 @@ struct Sound {
 namespace {
 
 constexpr int kChannels = 24;
+constexpr int kFade = 50;  // milliseconds in which music that is cut ends
+
+// All is mixed at half its loudness and raised here, so that sounds together never clip: the
+// loudest moments take everything down with them.
+constexpr float kHeadroom = 2;
+void Limit(void*, Uint8* stream, int length) {
+  constexpr float kMost = 32000, kRecovery = 0.0001f;
+  static float gain = kHeadroom;
+  auto* samples = reinterpret_cast<Sint16*>(stream);
+  for (int i = 0; i + 1 < length / 2; i += 2) {
+    const int loudest = std::max({std::abs(samples[i]), std::abs(samples[i + 1]), 1});
+    gain = std::min({gain + kRecovery, kHeadroom, kMost / static_cast<float>(loudest)});
+    for (const int side : {i, i + 1})
+      samples[side] = static_cast<Sint16>(static_cast<float>(samples[side]) * gain);
+  }
+}
+
+int MixVolume(float volume) {
+  return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME / kHeadroom));
+}
 
 // Without a window there is nobody to hear, as in tests.
 bool HasDevice() {
@@ -47,15 +67,17 @@ bool HasDevice() {
       return false;
     }
     Mix_AllocateChannels(kChannels);
+    Mix_Volume(-1, MixVolume(1));
+    Mix_SetPostMix(Limit, nullptr);
     return true;
   }();
   return isOpen;
 }
 
-// Whose clip is looped now.
+// Whose clip is looped now, and the one before, which is needed until it has faded.
 Ref<AudioSource> looping;
+Ptr<AudioClip> fading;
 
-int MixVolume(float volume) { return static_cast<int>(std::lround(volume * MIX_MAX_VOLUME)); }
 
 std::shared_ptr<void> Decode(std::string_view path, const Bytes& bytes) {
   if (!bytes.starts_with("OggS") && !bytes.starts_with("RIFF")) {
@@ -80,10 +102,16 @@ void AudioSource::SetClip(const Ptr<AudioClip>& value) {
 
 void AudioSource::Play() {
   if (!clip || !clip->sound) return;
-  if (looping && looping != this) looping->Stop();
+  if (looping) looping->Stop();
   looping = this;
-  playing_ = true;
-  if (!HasDevice()) return;
+  playing_ = isDue_ = true;
+  OnFrame();
+}
+
+// Not before the last one has faded: SDL would hold up the frame for that.
+void AudioSource::OnFrame() {
+  if (!isDue_ || !HasDevice() || Mix_PlayingMusic()) return;
+  isDue_ = false;
   Mix_VolumeMusic(MixVolume(volume));
   if (Mix_Music* music = clip->sound->Decoded(clip->sound->music, Mix_LoadMUS_RW))
     Mix_PlayMusic(music, -1);
@@ -92,7 +120,9 @@ void AudioSource::Play() {
 void AudioSource::Stop() {
   if (!std::exchange(playing_, false)) return;
   looping = nullptr;
-  if (HasDevice()) Mix_HaltMusic();
+  if (std::exchange(isDue_, false) || !HasDevice()) return;
+  fading = clip;
+  Mix_FadeOutMusic(kFade);
 }
 
 void AudioSource::PlayOneShot(const Ptr<AudioClip>& sound) {

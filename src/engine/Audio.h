@@ -16,13 +16,14 @@ class AudioSource : public Component {
   void PlayOneShot(const Ptr<AudioClip>& sound);
   void SetVolume(float value);  // 0..1
   float Volume() const { return volume; }
+  void OnFrame() override;
   void OnDestroy() override;
   DESCRIBED_CLASS(AudioSource, Component, clip, volume, Play, Stop)
 
  private:
   Ptr<AudioClip> clip;
   float volume = 1;
-  bool playing_ = false;
+  bool playing_ = false, isDue_ = false;
 };
 
 }  // namespace engine
