@@ -1,4 +1,6 @@
 // What scripts attach to fighters and weapons, and the camera that follows them.
+#include "base/Game.h"
+#include "base/SoundManager.h"
 #include "battle/hud/BattleUI.h"
 #include "battle/hud/HealthBars.h"
 #include "battle/hud/HitTexts.h"
@@ -172,12 +174,15 @@ TEST_F(VisualsTest, AMarkedBlowStrikesInTime) {
 
 class FightLooksTest : public BattleRoomTest {
  protected:
-  void Tell(FightNews news, const List<std::int64_t>& numbers) {
+  static PbState StateOf(FightNews news, const List<std::int64_t>& numbers) {
     PbState state;
     PbUnitUpdate& update = state.aUnitUpdate.emplace_back();
     update.type = static_cast<int>(news);
     update.data.push_back(Fight::Block(numbers));
-    Answer(IAction::TABLE_STATE, state);
+    return state;
+  }
+  void Tell(FightNews news, const List<std::int64_t>& numbers) {
+    Answer(IAction::TABLE_STATE, StateOf(news, numbers));
   }
   static Rect Place(const GameObject& object) {
     const Rect place = object.LocalRect();
@@ -340,6 +345,35 @@ TEST_F(FightLooksTest, NumbersAndBarsKeepOutOfEachOther) {
     bars.push_back(Place(bar->gameObject()));
   EXPECT_EQ(bars.size(), 3);
   apart(bars, 600);
+}
+
+// As after a phone call, when all comes at once.
+TEST_F(FightLooksTest, OneSoundAFrameTellsWhatMattersMost) {
+  GameObject* player = GameObject::New("Sounds");
+  player->AddComponent<AudioSource>();
+  player->AddComponent<SoundManager>();
+  for (const std::string sound :
+       {"enemy_be_hit", "player_be_hit"})  // the log tells who misses them
+    Resources::Put("_QVEX/_Pack/Sounds/" + sound, nullptr, AudioClip::StaticType());
+  Fighter hero;
+  hero.weapons.resize(5);
+  Fight fight({}, {});
+  const int id = fight.Join(hero, {0, -5}), other = id + 1;
+  Answer(IAction::TABLE_STATE, fight.Tell());
+  const auto hear = [](const List<int>& struck) {
+    Log::Clear();
+    for (const int who : struck)
+      Game::ProcessKEvent(IAction::TABLE_STATE, PbMethodSerializer::Serialize(StateOf(
+                                                    FightNews::STRUCK, {who, 10, 0, 0, 0, 0})));
+    Frame();
+    List<std::string> heard;
+    for (const auto& line : Logged(LogLevel::INFORMATION))
+      if (line.starts_with("------- NULL")) heard.push_back(line.substr(line.rfind(' ') + 1));
+    return heard;
+  };
+  EXPECT_EQ(hear({other, other, other}), List<std::string>{"enemy_be_hit"});
+  EXPECT_EQ(hear({other, id, other}), List<std::string>{"player_be_hit"});
+  EXPECT_EQ(hear({}), List<std::string>());
 }
 
 TEST_F(FightLooksTest, AnOpponentInFrontLetsTheHeroBeSeen) {
