@@ -1,5 +1,6 @@
 #include "shop/events/PanelEventTabCell.h"
 
+#include "base/LanguagesHelper.h"
 #include "model/BonusModel.h"
 #include "model/EnumType.h"
 #include "proto/EventMessages.h"
@@ -10,7 +11,7 @@
 namespace Kaivern::Event {
 
 void ShowEventTime(TextCountdown& text, std::int64_t seconds) {
-  text.SetCountdownTime(seconds, "", "Đếm ngược: ");
+  text.SetCountdownTime(seconds, "", Label("LBL_COUNTDOWN") + ": ");
 }
 
 void PanelEventTabCell::OnCreate() {
