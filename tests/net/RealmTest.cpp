@@ -226,7 +226,7 @@ TEST_F(RealmTest, KeepsBooksOfWhateverAPlayerGainsAndPays) {
           .aLong,
       (Numbers{1, 10'000, -500, 6, 12, 1, -2, 12, 1, 1, 0, -4, 14, 1, 3, 0, -10, 15, 1, -6}));
   session.SendProto(kBuy, PbMethodSerializer::Serialize(CommonVector({2, 10, 6, 12, 1})));
-  EXPECT_EQ(Await<CommonVector>(IAction::MSG_TOAST).aString[0], "Không đủ Bình máu nhỏ.");
+  EXPECT_EQ(Await<CommonVector>(IAction::MSG_TOAST).aString[0], "Không đủ Bình máu nhỏ");
 
   SignIn("alice", "pw");
   const auto user = *Await<PbLoginGame>(IAction::LOGIN_GAME).user;
@@ -350,7 +350,7 @@ TEST_F(RealmTest, AnswersWhateverIsAsked) {
   SignIn("alice", "pw");
   constexpr int kUnknown = 9999;
   session.SendProto(kUnknown, PbMethodSerializer::Serialize(CommonVector()));
-  EXPECT_EQ(Await<CommonVector>(IAction::MSG_TOAST).aString[0], "Tính năng này chưa có.");
+  EXPECT_EQ(Await<CommonVector>(IAction::MSG_TOAST).aString[0], "Tính năng này chưa có");
 }
 
 }  // namespace

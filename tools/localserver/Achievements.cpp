@@ -78,7 +78,7 @@ void ShowAchievementDots(Realm& realm, Player& player) {
 void CollectAchievement(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const Json& row = realm.Row("db_achievement", {{"type", asked.aLong[0]}, {"id", asked.aLong[1]}});
   if (AchievementStatus(player, row) != StatusType::CAN_COLLECT)
-    throw Refusal("Thành tựu chưa đạt.", "សមិទ្ធផលមិនទាន់សម្រេចទេ។");
+    throw Refusal("Thành tựu chưa đạt", "សមិទ្ធផលមិនទាន់សម្រេចទេ");
   player.Its<Achieved>().collected.insert(asked.aLong[1]);
   ShowAchievementDots(realm, player);
   reply.Add(ListCommonVector(
@@ -94,7 +94,7 @@ void OpenAchievementChest(Realm& realm, Player& player, const CommonVector& aske
   const auto needed =
       realm.Setting("config_achievement")[category == 0 ? "maxAllPoint" : "maxPoint"].Int64();
   if (AchievementPoints(realm, player)[category] < needed)
-    throw Refusal("Bạn chưa đủ điểm.", "អ្នកមិនទាន់មានពិន្ទុគ្រប់ទេ។");
+    throw Refusal("Bạn chưa đủ điểm", "អ្នកមិនទាន់មានពិន្ទុគ្រប់ទេ");
   player.Its<Achieved>().spent[category] += needed;
   const auto received = player.Receive(category == 0 ? kOfAll : kOfOne);
   reply.Add(

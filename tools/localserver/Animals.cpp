@@ -91,7 +91,7 @@ void TellStatus(Realm&, Player& player, const Kind& kind, const CommonVector&, R
 
 void Reward(Realm&, Player& player, const Kind& kind, const CommonVector&, Reply& reply) {
   int& points = player.Its<Menagerie>().points[kind.type];
-  if (points < kFullBar) throw Refusal("Chưa đủ điểm sưu tầm.", "ពិន្ទុប្រមូលមិនទាន់គ្រប់ទេ។");
+  if (points < kFullBar) throw Refusal("Chưa đủ điểm sưu tầm", "ពិន្ទុប្រមូលមិនទាន់គ្រប់ទេ");
   points -= kFullBar;
   reply.Add(CommonVector(player.Receive(kind.prize)));
 }
@@ -113,7 +113,7 @@ void Care(Realm& realm, Player& player, const Kind& kind, const CommonVector& as
                              RankOf(realm, pet), foods});
     health = Joined(health, {pet.id, foods == most ? pet.maxHp : pet.hp + kHealthOfAFood * foods});
   }
-  if (health.empty()) throw Refusal("Tất cả đều khỏe mạnh.", "ទាំងអស់មានសុខភាពល្អ។");
+  if (health.empty()) throw Refusal("Tất cả đều khỏe mạnh", "ទាំងអស់មានសុខភាពល្អ");
   const auto paid = player.Pay(price);
   for (int i = 0; i < Size(health); i += 2)
     Owned(player, kind.type, health[i]).hp = Int32(health[i + 1]);
@@ -126,7 +126,7 @@ void UpStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& 
   constexpr int kFirstItem = 107;
   PbPet& pet = Owned(player, kind.type, asked.aLong[0]);
   if (pet.star + 1 >= Size(kGreatestHealth))
-    throw Refusal("Đã đạt số sao cao nhất.", "មានផ្កាយច្រើនបំផុតហើយ។");
+    throw Refusal("Đã đạt số sao cao nhất", "មានផ្កាយច្រើនបំផុតហើយ");
   const bool isAnimal = kind.type == PetType::ANIMAL;
   const Json terms = realm.Setting("config_pet");
   const auto fee = terms[isAnimal ? "feeUpStarsPet" : "feeUpStarsMonster"][RankOf(realm, pet) - 1]
@@ -150,7 +150,7 @@ void UpStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& 
 void GetStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& asked,
              Reply& reply) {
   PbPet& pet = Owned(player, kind.type, asked.aLong[0]);
-  if (pet.bonusStar.empty()) throw Refusal("Chưa có điểm để nhận.", "មិនទាន់មានពិន្ទុទទួលទេ។");
+  if (pet.bonusStar.empty()) throw Refusal("Chưa có điểm để nhận", "មិនទាន់មានពិន្ទុទទួលទេ");
   player.Its<Menagerie>().points[kind.type] += pet.bonusStar[0];
   pet.bonusStar.erase(pet.bonusStar.begin());
   reply.Add(CommonVector({pet.bonusStar.begin(), pet.bonusStar.end()}));

@@ -110,7 +110,7 @@ TeamFormation TeamOf(const Player& player, const CommonVector& asked) {
   need({BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL)}, team.m_PetId);
   need({BonusModel::BONUS_PET, static_cast<int>(PetType::MONSTER)}, team.m_MonsterId);
   if (!player.Has(needed))
-    throw Refusal("Bạn không có anh hùng hoặc vũ khí này.", "អ្នកមិនមានវីរបុរស ឬអាវុធនេះទេ។");
+    throw Refusal("Bạn không có anh hùng hoặc vũ khí này", "អ្នកមិនមានវីរបុរស ឬអាវុធនេះទេ");
   return team;
 }
 
@@ -363,7 +363,7 @@ void AddArena(Realm& realm) {
         const auto count = asked.aLong[0];
         if (count < 1) throw Senseless();
         if (count > MostTickets(realm, player) - bought)
-          throw Refusal("Hôm nay bạn đã mua hết vé.", "ថ្ងៃនេះ អ្នកបានទិញសំបុត្រអស់ហើយ។");
+          throw Refusal("Hôm nay bạn đã mua hết vé", "ថ្ងៃនេះ អ្នកបានទិញសំបុត្រអស់ហើយ");
         const auto cost = player.Pay({BonusModel::BONUS_GEM, config["feeTicket"].Int64()}, count);
         bought += Int32(count);
         reply.Add(CommonVector(

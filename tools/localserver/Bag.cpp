@@ -43,7 +43,7 @@ PbHero& HeldHero(Player& player, std::int64_t id) {
 
 void PutOn(Realm& realm, Player& player, std::int64_t heroId, const PbItemEquipment& piece) {
   if (piece.expire != -1 && piece.expire <= Realm::Now())
-    throw Refusal("Trang bị đã hết hạn.", "គ្រឿងសឹកផុតកំណត់ហើយ");
+    throw Refusal("Trang bị đã hết hạn", "គ្រឿងសឹកផុតកំណត់ហើយ");
   const auto place = [&](std::int64_t id) {
     return realm.Row("db_item_equipment", {{"id", player.Piece(id).itemKey}})["type"].Int();
   };
@@ -104,10 +104,9 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
     reply.Add(CommonVector(pay()));
     return LeadHome(player, reply);
   } else {
-    throw Refusal("Vật phẩm này được dùng trong trận đấu.", "វត្ថុនេះប្រើក្នុងការប្រយុទ្ធ។");
+    throw Refusal("Vật phẩm này được dùng trong trận đấu", "វត្ថុនេះប្រើក្នុងការប្រយុទ្ធ");
   }
-  reply.Add(IAction::MSG_TOAST,
-            CommonVector({0}, {Phrase{"Đã sử dụng.", "បានប្រើហើយ។"}.For(player)}));
+  reply.Add(IAction::MSG_TOAST, CommonVector({0}, {Phrase{"Đã sử dụng", "បានប្រើហើយ"}.For(player)}));
 }
 
 void SetArtifact(Realm& realm, PbItemEquipment& piece, int key, int level) {
@@ -210,7 +209,7 @@ void AddBag(Realm& realm) {
     if (kind < 1 || kind > Size(kMostSlots) || number < 1) throw Senseless();
     auto& owned = player.Its<Bag>().slots[kind - 1];
     const auto missing = kMostSlots[kind - 1] - owned;
-    if (number > missing) throw Refusal("Túi đã đạt tối đa.", "កាបូបដល់កម្រិតអតិបរមាហើយ។");
+    if (number > missing) throw Refusal("Túi đã đạt tối đa", "កាបូបដល់កម្រិតអតិបរមាហើយ");
     const auto prices = SlotPrices();
     std::int64_t price = 0;
     for (auto left = missing; left > missing - number; --left)
@@ -235,7 +234,7 @@ void AddBag(Realm& realm) {
     const List<std::int64_t> creature{
         BonusModel::BONUS_PET, static_cast<int>(isMonster ? PetType::MONSTER : PetType::ANIMAL),
         asked.aLong[1]};
-    if (player.Has(creature)) throw Refusal("Bạn đã có rồi.", "អ្នកមានរួចហើយ។");
+    if (player.Has(creature)) throw Refusal("Bạn đã có rồi", "អ្នកមានរួចហើយ");
     const auto paid =
         player.Pay({BonusModel::BONUS_SHARD, asked.aLong[0], asked.aLong[1], kPiecesForACreature});
     reply.Add(CommonVector(Joined(paid, player.Receive(creature))));

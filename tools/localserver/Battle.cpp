@@ -397,7 +397,7 @@ void ShowEnd(Realm& realm, Player& player, std::int64_t map, std::int64_t level,
 
 void CheckLevel(const Json& god, std::int64_t level, std::int64_t highest) {
   if (level < 1 || level > god["bonus"].Size()) throw Senseless();
-  if (level > highest) throw Refusal("Bạn chưa vượt qua mức trước đó.", "អ្នកមិនទាន់ឈ្នះកម្រិតមុនទេ។");
+  if (level > highest) throw Refusal("Bạn chưa vượt qua mức trước đó", "អ្នកមិនទាន់ឈ្នះកម្រិតមុនទេ");
 }
 
 }  // namespace
@@ -470,7 +470,7 @@ void AddBattle(Realm& realm) {
              if (key != 0)
                realm.Row("db_item", {{"id", key}, {"type", static_cast<int>(ItemType::ITEM_USE)}});
              if (key != 0 && !player.Has({BonusModel::BONUS_ITEM, key, 1}))
-               throw Refusal("Bạn không có thuốc này.", "អ្នកមិនមានថ្នាំនេះទេ។");
+               throw Refusal("Bạn không có thuốc này", "អ្នកមិនមានថ្នាំនេះទេ");
              player.settings[3 + 2 * slot] = key;
              reply.Add(CommonVector({player.settings.begin() + 2, player.settings.begin() + 6}));
            });
@@ -502,7 +502,7 @@ void AddBattle(Realm& realm) {
   realm.On(IAction::SMART_BOSS, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const Json& god = God(realm, asked.aLong[0]);
     const auto level = asked.aLong[1], times = asked.aLong[2];
-    if (player.user.vip[0] < kVipToSweep) throw Refusal("Cần đạt VIP 2.", "ត្រូវការ VIP 2។");
+    if (player.user.vip[0] < kVipToSweep) throw Refusal("Cần đạt VIP 2", "ត្រូវការ VIP 2");
     CheckLevel(god, level, Beaten(player, god));
     const auto cost = player.Pay({BonusModel::BONUS_ITEM, kTicket, 1}, times);
     reply.Add(

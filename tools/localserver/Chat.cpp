@@ -24,7 +24,7 @@ struct Talks {
 
 const std::string& CheckedLine(const std::string& text) {
   constexpr int kLongest = 300;
-  if (Trim(text).empty()) throw Refusal("Hãy nhập nội dung.", "សូមបញ្ចូលខ្លឹមសារ។");
+  if (Trim(text).empty()) throw Refusal("Hãy nhập nội dung", "សូមបញ្ចូលខ្លឹមសារ");
   CheckText(text, TextKind::LINE, 1, kLongest);
   return text;
 }

@@ -82,12 +82,12 @@ void ShowEndOfHunt(Realm& realm, Player& player, const Outcome& outcome) {
 // An attempt counts when it begins; the reward comes by mail, whoever has won.
 void AttackBeast(Realm& realm, Player& player, Reply& reply) {
   if (ClanOf(player) <= 0) throw Senseless();
-  if (!IsBeastAwake()) throw Refusal("Cổ thú ngủ đến đầu giờ sau.", "សត្វបុរាណដេករហូតដល់ម៉ោងក្រោយ។");
+  if (!IsBeastAwake()) throw Refusal("Cổ thú ngủ đến đầu giờ sau", "សត្វបុរាណដេករហូតដល់ម៉ោងក្រោយ");
   auto& attacks = AttacksOf(player);
   if (attacks.number >= realm.Setting("config_clan")["maxNumAtk"].Int())
-    throw Refusal("Bạn đã hết lượt đánh.", "អ្នកអស់វេនវាយហើយ។");
+    throw Refusal("Bạn đã hết lượt đánh", "អ្នកអស់វេនវាយហើយ");
   if (attacks.damage >= 1)
-    throw Refusal("Cổ thú đã gục ngã, hãy chờ giờ sau.", "សត្វបុរាណបានដួលហើយ សូមរង់ចាំម៉ោងក្រោយ។");
+    throw Refusal("Cổ thú đã gục ngã, hãy chờ giờ sau", "សត្វបុរាណបានដួលហើយ សូមរង់ចាំម៉ោងក្រោយ");
   ++attacks.number;
   player.room = RoomType::CLAN_BOSS;
   reply.Add(IAction::INIT_BOSS,

@@ -74,7 +74,7 @@ void ResetSkills(Realm& realm, Player& player, Reply& reply) {
   const auto& rows = realm.Rows("db_clan_skill");
   std::int64_t coins = 0;
   for (int i = 0; i < Size(rows); ++i) coins += SumOfPrices(rows[i]["coinUpgrade"], 0, levels[i]);
-  if (coins == 0) throw Refusal("Bạn chưa nâng kỹ năng nào.", "អ្នកមិនទាន់ដំឡើងជំនាញណាទេ។");
+  if (coins == 0) throw Refusal("Bạn chưa nâng kỹ năng nào", "អ្នកមិនទាន់ដំឡើងជំនាញណាទេ");
   List<std::int64_t> paid;
   int& resets = player.Its<Skills>().resets;
   if (resets > 0)

@@ -235,7 +235,7 @@ void TakeGifts(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
 void OpenBoxes(Clans& clans, Player& player, Reply& reply) {
   const Clan& clan = clans.Of(player);
   const auto number = BoxesFor(clan, player);
-  if (number <= 0) throw Refusal("Chưa có rương nào đầy.", "មិនទាន់មានប្រអប់ពេញទេ។");
+  if (number <= 0) throw Refusal("Chưa có rương nào đầy", "មិនទាន់មានប្រអប់ពេញទេ");
   player.Its<ClanWork>().boxes[clan.id] += number;
   reply.Add(CommonVector());
   clans.realm.Tell(

@@ -76,8 +76,8 @@ ClanMember Portrayed(const Player& player) {
   return member;
 }
 
-Refusal NotAllowed() { return {"Chức vụ của bạn không đủ quyền.", "តួនាទីរបស់អ្នកមិនមានសិទ្ធិគ្រប់គ្រាន់ទេ។"}; }
-Refusal ClanIsFull() { return {"Bang đã đủ người.", "ក្រុមពេញហើយ។"}; }
+Refusal NotAllowed() { return {"Chức vụ của bạn không đủ quyền", "តួនាទីរបស់អ្នកមិនមានសិទ្ធិគ្រប់គ្រាន់ទេ"}; }
+Refusal ClanIsFull() { return {"Bang đã đủ người", "ក្រុមពេញហើយ"}; }
 
 Clan& Led(Clans& clans, const Player& player, ClanRole least) {
   Clan& clan = clans.Of(player);
@@ -94,7 +94,7 @@ Player& FellowOf(Clans& clans, const Clan& clan, const Player& player, std::int6
 void CheckName(const Clans& clans, const std::string& name, int shortest, int longest) {
   CheckText(name, TextKind::NAME, shortest, longest);
   for (const auto& [id, clan] : clans.all)
-    if (clan.name == name) throw Refusal("Tên bang này đã có.", "ឈ្មោះក្រុមនេះមានរួចហើយ។");
+    if (clan.name == name) throw Refusal("Tên bang này đã có", "ឈ្មោះក្រុមនេះមានរួចហើយ");
 }
 
 void CheckIntro(Realm& realm, const std::string& intro) {
@@ -107,7 +107,7 @@ void CheckFlag(std::int64_t flag) {
   if (cloth < 1 || cloth > kCloths || sign < 1 || sign > kSigns) throw Senseless();
 }
 
-Refusal HasClan() { return {"Bạn đã có bang hội.", "អ្នកមានក្រុមរួចហើយ។"}; }
+Refusal HasClan() { return {"Bạn đã có bang hội", "អ្នកមានក្រុមរួចហើយ"}; }
 
 void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply) {
   const auto terms = clans.realm.Setting("config_clan");
@@ -232,7 +232,7 @@ void ChangeLook(Clans& clans, Player& player, const CommonVector& asked, Reply& 
 
 void CheckIn(Clans& clans, Player& player, Reply& reply) {
   Clan& clan = clans.Of(player);
-  if (HasCheckedIn(player)) throw Refusal("Hôm nay bạn đã điểm danh.", "ថ្ងៃនេះអ្នកបានចុះវត្តមានហើយ។");
+  if (HasCheckedIn(player)) throw Refusal("Hôm nay bạn đã điểm danh", "ថ្ងៃនេះអ្នកបានចុះវត្តមានហើយ");
   player.OfToday<ClanCheckIn>().isDone = true;
   const auto exp = clans.realm.Setting("config_clan")["pointCheck"].Int64();
   clans.Grow(clan, exp);
@@ -295,7 +295,7 @@ Clan* Clans::Find(std::int64_t id) {
 
 Clan& Clans::Of(const Player& player) {
   Clan* clan = Find(ClanOf(player));
-  if (!clan) throw Refusal("Bạn chưa vào bang hội nào.", "អ្នកមិនទាន់ចូលក្រុមណាទេ។");
+  if (!clan) throw Refusal("Bạn chưa vào bang hội nào", "អ្នកមិនទាន់ចូលក្រុមណាទេ");
   return *clan;
 }
 

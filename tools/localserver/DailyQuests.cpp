@@ -98,7 +98,7 @@ void CollectQuest(Realm& realm, Player& player, const CommonVector& asked, Reply
   const int board = BoardAsked(asked);
   const Json& quest = realm.Row("db_quest", {{"id", asked.aLong[1]}});
   if (QuestStatus(player, board, quest) != StatusType::CAN_COLLECT)
-    throw Refusal("Nhiệm vụ chưa hoàn thành.", "បេសកកម្មមិនទាន់ចប់ទេ។");
+    throw Refusal("Nhiệm vụ chưa hoàn thành", "បេសកកម្មមិនទាន់ចប់ទេ");
   TodayOf(player).collected[board].insert(asked.aLong[1]);
   ShowQuestDots(realm, player);
   reply.Add(CommonVector());
@@ -111,7 +111,7 @@ void OpenQuestChest(Realm& realm, Player& player, const CommonVector& asked, Rep
   const auto statuses = Chests(realm, player, board).aLong;
   if (chest < 0 || chest >= Size(statuses) ||
       statuses[chest] != static_cast<int>(StatusType::CAN_COLLECT))
-    throw Refusal("Bạn chưa đủ điểm.", "អ្នកមិនទាន់មានពិន្ទុគ្រប់ទេ។");
+    throw Refusal("Bạn chưa đủ điểm", "អ្នកមិនទាន់មានពិន្ទុគ្រប់ទេ");
   const auto reward = realm.Setting("config_quest")[kBoards[board].rewards][Int32(chest)];
   TodayOf(player).opened[board].insert(chest);
   const auto received = player.Receive(Numbers(reward));
@@ -173,7 +173,7 @@ void CollectOfItem(Realm& realm, Player& player, const CommonVector& asked, Repl
   if (row < 0 || row >= Size(statuses) / 2 || !player.Has({BonusModel::BONUS_ITEM, item, 1}))
     throw Senseless();
   if (statuses[2 * row] != static_cast<int>(StatusType::CAN_COLLECT))
-    throw Refusal("Nhiệm vụ chưa hoàn thành.", "បេសកកម្មមិនទាន់ចប់ទេ។");
+    throw Refusal("Nhiệm vụ chưa hoàn thành", "បេសកកម្មមិនទាន់ចប់ទេ");
   const Json& quest = realm.Rows("db_quest_b")[row];
   auto reward = Numbers(quest["bonus"]);
   if (player.Its<Packs>().Has(kPackForMore)) reward = Joined(reward, Numbers(quest["bonusVip"]));

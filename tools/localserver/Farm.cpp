@@ -19,7 +19,7 @@ constexpr int kNormalPack = 4, kVipPack = 5;
 List<std::int64_t> FarmItem(int type, std::int64_t key, std::int64_t number) {
   return {BonusModel::BONUS_ITEM_FARM, type, key, number};
 }
-Refusal NotNowOnFarm() { return {"Chưa thể làm việc này.", "មិនទាន់អាចធ្វើការនេះបានទេ។"}; }
+Refusal NotNowOnFarm() { return {"Chưa thể làm việc này", "មិនទាន់អាចធ្វើការនេះបានទេ"}; }
 
 struct FarmBook {
   List<PbLand> lands;
@@ -260,9 +260,9 @@ void BuyForFarm(Realm& realm, Player& player, const List<std::int64_t>& asked, R
   if (index < 0 || index >= Size(rows)) throw Senseless();
   const Json& row = rows[index];
   if (isTree ? trees[index] > 0 : decorations[index] >= row["number"].Int())
-    throw Refusal("Bạn đã mua đủ rồi.", "អ្នកបានទិញគ្រប់ហើយ។");
+    throw Refusal("Bạn đã mua đủ rồi", "អ្នកបានទិញគ្រប់ហើយ");
   if (isTree && player.user.level < row["levelRequire"].Int())
-    throw Refusal("Cấp của bạn chưa đủ.", "កម្រិតរបស់អ្នកមិនទាន់គ្រប់ទេ។");
+    throw Refusal("Cấp của bạn chưa đủ", "កម្រិតរបស់អ្នកមិនទាន់គ្រប់ទេ");
   realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE,
              CommonVector(player.Pay(Numbers(row["price"]))));
   if (isTree)
@@ -361,7 +361,7 @@ void AddFarm(Realm& realm) {
     auto& lands = player.Its<FarmBook>().lands;
     const auto config = realm.Setting("config_farm");
     if (Size(lands) >= config["maxLand"].Int())
-      throw Refusal("Nông trại đã đủ ô đất.", "កសិដ្ឋានមានដីគ្រប់ហើយ។");
+      throw Refusal("Nông trại đã đủ ô đất", "កសិដ្ឋានមានដីគ្រប់ហើយ");
     const auto paid = player.Pay(Numbers(config["feeBuyLand"][Size(lands)]));
     PbLand& land = lands.emplace_back();
     land.landId = Size(lands);

@@ -74,7 +74,7 @@ PbListUser Strangers(Realm& realm, Player& player, Test test) {
 
 void CheckRoom(Player& player) {
   if (Size(Of(player).friends) >= kMostFriends)
-    throw Refusal("Danh sách bạn bè đã đầy.", "បញ្ជីមិត្តពេញហើយ។");
+    throw Refusal("Danh sách bạn bè đã đầy", "បញ្ជីមិត្តពេញហើយ");
 }
 
 void AskToBeFriends(Realm& realm, Player& player, Player& other) {

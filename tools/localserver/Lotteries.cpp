@@ -139,7 +139,7 @@ void CollectPrize(Realm& realm, Player& player, const CommonVector& asked, Reply
   if (draw == draws.end()) throw Senseless();
   const auto history = HistoryOf(realm, lottery, draw->first, draw->second);
   if (history.status != static_cast<int>(StatusType::CAN_COLLECT))
-    throw Refusal("Không có gì để nhận.", "មិនមានអ្វីត្រូវទទួលទេ។");
+    throw Refusal("Không có gì để nhận", "មិនមានអ្វីត្រូវទទួលទេ");
   draw->second.isCollected = true;
   reply.Add(CommonVector(player.Receive(history.bonus)));
 }

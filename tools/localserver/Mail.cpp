@@ -100,7 +100,7 @@ void AnswerLater(Realm& realm, Player& writer, const Player& reader) {
 void WriteToClan(Realm& realm, const Player& writer, const std::string& text) {
   const auto& clan = writer.user.clanInfo;
   if (!clan || clan->aLong[1] < static_cast<int>(ClanRole::CO_LEADER))
-    throw Refusal("Chỉ bang chủ và phó bang chủ được gửi.", "មានតែប្រធាន និងអនុប្រធានទេដែលអាចផ្ញើបាន");
+    throw Refusal("Chỉ bang chủ và phó bang chủ được gửi", "មានតែប្រធាន និងអនុប្រធានទេដែលអាចផ្ញើបាន");
   const Letter letter = FromPlayer(writer, Checked(text));
   for (auto& [account, player] : realm.players)
     if (&player != &writer && ClanOf(player) == clan->aLong[0]) Deliver(realm, player, letter);

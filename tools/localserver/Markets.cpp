@@ -86,11 +86,11 @@ CommonVector Buy(Realm& realm, Player& player, const List<std::int64_t>& asked) 
   const auto goods = Numbers(article["item"]);
   CheckNumbers(realm, goods, asked);
   if (article["require"][0].Int() == kLevel && player.user.level < article["require"][1].Int())
-    throw Refusal("Cấp của bạn chưa đủ.", "កម្រិតរបស់អ្នកមិនទាន់គ្រប់ទេ។");
-  if (IsInVain(player, goods)) throw Refusal("Bạn đã có rồi.", "អ្នកមានវារួចហើយ។");
+    throw Refusal("Cấp của bạn chưa đủ", "កម្រិតរបស់អ្នកមិនទាន់គ្រប់ទេ");
+  if (IsInVain(player, goods)) throw Refusal("Bạn đã có rồi", "អ្នកមានវារួចហើយ");
   Shelf& shelf = ShelfOf(player, market);
   if (const auto left = Left(shelf, article); left >= 0 && left < count)
-    throw Refusal("Đã hết lượt mua.", "អស់ចំនួនទិញហើយ។");
+    throw Refusal("Đã hết lượt mua", "អស់ចំនួនទិញហើយ");
   const auto cost = player.Pay(Numbers(article["price"]), count);
   shelf.sold[asked[1]] += count;
   return CommonVector(Joined(cost, player.Receive(goods, count)));

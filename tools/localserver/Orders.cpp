@@ -138,7 +138,7 @@ void UseItem(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
   constexpr int kPaper = 91, kGoldenPaper = 92, kLeastOfGolden = 3;
   const bool isGolden = asked.aLong[0] == 1;
   if (Size(BookOf(realm, player).orders) >= realm.Setting("config_farmQuest")["maxStore"].Int())
-    throw Refusal("Bảng đơn hàng đã đầy.", "ក្តារបញ្ជាទិញពេញហើយ។");
+    throw Refusal("Bảng đơn hàng đã đầy", "ក្តារបញ្ជាទិញពេញហើយ");
   reply.Add(
       CommonVector(player.Pay({BonusModel::BONUS_ITEM, isGolden ? kGoldenPaper : kPaper, 1})));
   AddOrder(realm, player, isGolden ? kLeastOfGolden : 1);
@@ -150,7 +150,7 @@ void Refresh(Realm& realm, Player& player, const CommonVector&, Reply& reply) {
   auto& orders = BookOf(realm, player).orders;
   const auto goes = [](const Order& order) { return order.State() == kWaiting && !order.isLocked; };
   const auto number = std::ranges::count_if(orders, goes);
-  if (number == 0) throw Refusal("Không có đơn hàng để làm mới.", "គ្មានការបញ្ជាទិញត្រូវធ្វើឱ្យថ្មីទេ។");
+  if (number == 0) throw Refusal("Không có đơn hàng để làm mới", "គ្មានការបញ្ជាទិញត្រូវធ្វើឱ្យថ្មីទេ");
   const auto fee = realm.Setting("config_farmQuest")["feeRefresh"].Int64();
   reply.Add(CommonVector(player.Pay({BonusModel::BONUS_GEM, fee}, number)));
   std::erase_if(orders, goes);

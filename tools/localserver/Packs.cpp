@@ -16,7 +16,7 @@ void BuyPack(Realm& realm, Player& player, std::int64_t id, Reply& reply) {
   constexpr std::int64_t kForEver = 10 * 365 * kDay;
   const Json& pack = realm.Row("db_pack", {{"id", id}});
   if (TakenOf(player, pack) >= pack["limit"].Int64())
-    throw Refusal("Bạn đã mua hết lượt.", "អ្នកបានទិញអស់ចំនួនហើយ។");
+    throw Refusal("Bạn đã mua hết lượt", "អ្នកបានទិញអស់ចំនួនហើយ");
   const auto price = Numbers(pack["price"]), content = Numbers(pack["bonus"]);
   auto gained = player.Pay(price);
   gained = Joined(gained, player.Receive({BonusModel::BONUS_VIP_EXP, price.back()}));

@@ -91,9 +91,9 @@ int ConsumableOf(std::int64_t kind, int id) {
 }
 
 Refusal NotEnough(Realm& realm, int item) {
-  if (item == 0) return {"Không đủ nguyên liệu.", "មិនមានវត្ថុធាតុគ្រប់គ្រាន់ទេ។"};
+  if (item == 0) return {"Không đủ nguyên liệu", "មិនមានវត្ថុធាតុគ្រប់គ្រាន់ទេ"};
   const auto name = PhraseOf(realm.Row("db_item", {{"id", item}})["name"]);
-  return {"Không đủ " + name.vietnamese + ".", "មិនមាន" + name.khmer + "គ្រប់គ្រាន់ទេ។"};
+  return {"Không đủ " + name.vietnamese, "មិនមាន" + name.khmer + "គ្រប់គ្រាន់ទេ"};
 }
 
 }  // namespace
@@ -117,7 +117,7 @@ std::string Phrase::For(const Player& player) const {
 Phrase PhraseOf(const Json& texts) { return {texts["vi"].Text(), texts["km"].Text()}; }
 
 Refusal Senseless(std::source_location where) {
-  return {"Yêu cầu không hợp lệ.", "សំណើមិនត្រឹមត្រូវទេ។", where};
+  return {"Yêu cầu không hợp lệ", "សំណើមិនត្រឹមត្រូវទេ", where};
 }
 
 Player::Player(Realm& realm, const std::string& username, const std::string& password, int id)

@@ -54,14 +54,14 @@ void CheckText(const std::string& text, TextKind kind, int shortest, int longest
     isSeen = isSeen || IsSeen(character);
   }
   if (isFit && isSeen && (kind != TextKind::NAME || Trim(text) == text)) return;
-  if (kind == TextKind::NAME) throw Refusal("Tên không hợp lệ.", "ឈ្មោះមិនត្រឹមត្រូវទេ។");
-  throw Refusal("Nội dung không hợp lệ.", "ខ្លឹមសារមិនត្រឹមត្រូវ។");
+  if (kind == TextKind::NAME) throw Refusal("Tên không hợp lệ", "ឈ្មោះមិនត្រឹមត្រូវទេ");
+  throw Refusal("Nội dung không hợp lệ", "ខ្លឹមសារមិនត្រឹមត្រូវ");
 }
 
 void CheckName(const Realm& realm, const std::string& name, int shortest, int longest) {
   CheckText(name, TextKind::NAME, shortest, longest);
   for (const auto& [account, player] : realm.players)
-    if (player.user.name == name) throw Refusal("Tên này đã có người dùng.", "ឈ្មោះនេះមានគេប្រើហើយ។");
+    if (player.user.name == name) throw Refusal("Tên này đã có người dùng", "ឈ្មោះនេះមានគេប្រើហើយ");
 }
 
 void AddProfile(Realm& realm) {

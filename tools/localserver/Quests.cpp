@@ -233,7 +233,7 @@ void AddQuests(Realm& realm) {
     auto& progress = player.Its<MainQuest>();
     const Quest* quest = Present(progress);
     if (!quest || progress.counts[progress.number] < quest->needed)
-      throw Refusal("Nhiệm vụ chưa hoàn thành.", "បេសកកម្មមិនទាន់ចប់ទេ។");
+      throw Refusal("Nhiệm vụ chưa hoàn thành", "បេសកកម្មមិនទាន់ចប់ទេ");
     ++progress.number;
     reply.Add(CommonVector(player.Receive(RewardOf(*quest))));
   });

@@ -62,7 +62,7 @@ Realm::Realm(Folders folders, int gamePort, int webPort)
   PassMinutes();
   // Any answer ends the client's waiting.
   server.OnOtherCommands([this](const LocalServer::Request& request) {
-    return Toast(BySession(request.session), {"Tính năng này chưa có.", "មុខងារនេះមិនទាន់មានទេ។"});
+    return Toast(BySession(request.session), {"Tính năng này chưa có", "មុខងារនេះមិនទាន់មានទេ"});
   });
 }
 

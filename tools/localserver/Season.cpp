@@ -24,7 +24,7 @@ const auto kTasks = std::to_array<Task>(
      {Deed::SPIN, 10, {6, 33, 5}, {"Quay vòng quay may mắn {0} lần", "បង្វិលកង់សំណាង {0} ដង"}},
      {Deed::PURCHASE, 20, {2, 50}, {"Mua {0} món ở cửa hàng", "ទិញវត្ថុ {0} នៅហាង"}},
      {Deed::SUMMON, 20, {6, 39, 5, 6, 34, 1}, {"Triệu hồi {0} lần", "ហៅ {0} ដង"}},
-     {Deed::HARVEST, 50, {12, 2, 3, 10}, {"Thu hoạch {0} nông sản", "ប្រមូលកសិផល {0}"}},
+     {Deed::HARVEST, 300, {12, 2, 3, 10}, {"Thu hoạch {0} nông sản", "ប្រមូលកសិផល {0}"}},
      {Deed::ORDER, 10, {6, 79, 50}, {"Giao {0} đơn hàng", "ប្រគល់ការបញ្ជាទិញ {0}"}}});
 
 struct Season {
@@ -186,7 +186,7 @@ void CollectOfSeason(Realm& realm, Player& player, const CommonVector& asked, Re
   List<std::int64_t> reward;
   if (tab == kTaskTab && isOne(0, Size(kTasks) - 1)) reward = TakeTask(player, Int32(cell));
   if (tab == kPassTab && isOne(1, Season::kLevels)) reward = TakeLevel(player, Int32(cell));
-  if (reward.empty()) throw Refusal("Chưa thể nhận quà này.", "មិនទាន់អាចទទួលរង្វាន់នេះទេ។");
+  if (reward.empty()) throw Refusal("Chưa thể nhận quà này", "មិនទាន់អាចទទួលរង្វាន់នេះទេ");
   reply.Add(CommonVector(player.Receive(reward)));
   ShowSeasonDot(realm, player);
 }

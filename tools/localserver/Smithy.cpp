@@ -102,7 +102,7 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
     gold += terms["gold"].Int64();
     gone.push_back(id);
   }
-  if (gone.empty()) throw Refusal("Trang bị đang mặc hoặc đã khóa.", "គ្រឿងសឹកកំពុងពាក់ ឬបានចាក់សោ។");
+  if (gone.empty()) throw Refusal("Trang bị đang mặc hoặc đã khóa", "គ្រឿងសឹកកំពុងពាក់ ឬបានចាក់សោ");
   std::erase_if(player.data.itemEquipments->itemEquip, [&](const PbItemEquipment& piece) {
     return std::ranges::count(gone, piece.id) > 0;
   });

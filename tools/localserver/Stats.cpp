@@ -84,7 +84,7 @@ void TrainForEnergy(Realm& realm, Player& player, const CommonVector& asked, Rep
 void TrainForPoints(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const PbStat stat = Asked(realm, kForPoints, player, asked);
   const int levels = Int32(asked.aLong[1]);
-  if (player.data.numPointLevel < levels) throw Refusal("Không đủ điểm.", "មិនមានពិន្ទុគ្រប់គ្រាន់ទេ។");
+  if (player.data.numPointLevel < levels) throw Refusal("Không đủ điểm", "មិនមានពិន្ទុគ្រប់គ្រាន់ទេ");
   reply.Add(CommonVector({player.data.numPointLevel -= levels}));
   Train(realm, kForPoints, player, stat, levels);
 }

@@ -101,7 +101,7 @@ void DrawPieces(Realm& realm, Player& player, const CommonVector& asked, Reply& 
 template <const Summon& summon>
 void DrawForAd(Realm& realm, Player& player, const CommonVector&, Reply& reply) {
   Altar& altar = player.Its<Altars>().*summon.altar;
-  if (SecondsToAd(altar) > 0) throw Refusal("Chưa đến lượt miễn phí.", "មិនទាន់ដល់វេនឥតគិតថ្លៃទេ។");
+  if (SecondsToAd(altar) > 0) throw Refusal("Chưa đến lượt miễn phí", "មិនទាន់ដល់វេនឥតគិតថ្លៃទេ");
   altar.adAt = Realm::Now() + kSecondsBetweenAds;
   Draw(realm, summon, player, 1, {}, reply);
 }
@@ -109,7 +109,7 @@ void DrawForAd(Realm& realm, Player& player, const CommonVector&, Reply& reply) 
 template <const Summon& summon>
 void Claim(Realm&, Player& player, const CommonVector&, Reply& reply) {
   Altar& altar = player.Its<Altars>().*summon.altar;
-  if (altar.bonus.empty()) throw Refusal("Chưa có phần thưởng.", "មិនទាន់មានរង្វាន់ទេ។");
+  if (altar.bonus.empty()) throw Refusal("Chưa có phần thưởng", "មិនទាន់មានរង្វាន់ទេ");
   reply.Add(CommonVector(player.Receive(std::exchange(altar.bonus, {}))));
 }
 

@@ -52,7 +52,7 @@ class Tower {
 
   // Answers the floor.
   int Attack() {
-    if (ring_.keys < 1) throw Refusal("Bạn đã hết chìa khóa.", "អ្នកអស់កូនសោហើយ");
+    if (ring_.keys < 1) throw Refusal("Bạn đã hết chìa khóa", "អ្នកអស់កូនសោហើយ");
     const int floor = floors_ + 1;
     RewardOf(floor);  // there is one
     --ring_.keys;

@@ -65,7 +65,7 @@ std::int64_t MissingWeapon(Realm& realm, const Player& player, int rank) {
   for (const Json& row : realm.Rows("db_weapon"))
     if (row["rank"].Int() == rank && !player.Has({BonusModel::BONUS_WEAPON, row["id"].Int()}))
       return row["id"].Int64();
-  throw Refusal("Bạn đã có đủ vũ khí bậc này.", "អ្នកមានអាវុធថ្នាក់នេះគ្រប់ហើយ។");
+  throw Refusal("Bạn đã có đủ vũ khí bậc này", "អ្នកមានអាវុធថ្នាក់នេះគ្រប់ហើយ");
 }
 
 Reward MakeWeapon(Realm& realm, Player& player, const Json& piece, std::int64_t coins) {
@@ -124,7 +124,7 @@ void LevelUp(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
   PbUserWeapon& weapon = WeaponOf(player, asked.aLong[0]);
   const Json& row = realm.Row("db_weapon", {{"id", weapon.id}});
   if (weapon.level >= row["maxLevel"].Int())
-    throw Refusal("Vũ khí đã đạt cấp tối đa.", "អាវុធដល់កម្រិតអតិបរមាហើយ។");
+    throw Refusal("Vũ khí đã đạt cấp tối đa", "អាវុធដល់កម្រិតអតិបរមាហើយ");
   const Json terms = realm.Setting("config_smithy")["dataUp2"];
   const int rank = row["rank"].Int(), rate = terms["per"][weapon.level].Int();
   const auto stone = realm.Row("db_weapon_map_stone", {{"weaponId", weapon.id}})["stoneId"].Int64();

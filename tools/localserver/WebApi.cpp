@@ -51,7 +51,7 @@ json Register(Realm& realm, const LocalServer::Query& query) {
   if (!IsGenuine(query, name + password)) return Refused(Senseless());
   // Whoever knows the password has asked before, and lost the answer.
   if (realm.AddPlayer(name, password).password != password)
-    return Refused({"Tên tài khoản đã được sử dụng.", "ឈ្មោះគណនីនេះមានគេប្រើហើយ។"});
+    return Refused({"Tên tài khoản đã được sử dụng", "ឈ្មោះគណនីនេះមានគេប្រើហើយ"});
   return {{"status", 0}, {"desc", ""}};
 }
 
@@ -60,14 +60,14 @@ json SignIn(const Realm& realm, const LocalServer::Query& query) {
   const auto player = realm.players.find(name);
   if (player == realm.players.end() || player->second.password != password ||
       !IsGenuine(query, name + password))
-    return Refused({"Tên tài khoản hoặc mật khẩu không đúng.", "ឈ្មោះគណនី ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវទេ។"});
+    return Refused({"Tên tài khoản hoặc mật khẩu không đúng", "ឈ្មោះគណនី ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវទេ"});
   return SignedIn(realm, player->second);
 }
 
 json SignInById(const Realm& realm, const LocalServer::Query& query) {
   for (const auto& [name, player] : realm.players)
     if (Decimal(player.user.id) == query.at("id")) return SignedIn(realm, player);
-  return Refused({"Không tìm thấy tài khoản.", "រកមិនឃើញគណនីទេ។"});
+  return Refused({"Không tìm thấy tài khoản", "រកមិនឃើញគណនីទេ"});
 }
 
 // Each token of another sign-in service is an account of its own.

@@ -271,7 +271,8 @@ void WelfarePage::WriteForBuyers() {
 
 void WelfarePage::WriteExchange() {
   AddBanner("", {"Mỗi ngày đổi được một lần", "អាចប្តូរបានម្តងក្នុងមួយថ្ងៃ"});
-  Add(0, {BonusModel::BONUS_GEM, 50}, true, Phrase{"Giá: 10.000 vàng", "តម្លៃ៖ មាស 10.000"}.For(player_))
+  Add(0, {BonusModel::BONUS_GEM, 50}, true,
+      Phrase{"Giá: 10.000 vàng", "តម្លៃ៖ មាស 10.000"}.For(player_))
       .price = {BonusModel::BONUS_GOLD, 10'000};
   PbCellEvent& second =
       Add(1, {BonusModel::BONUS_GEM, 200}, true,
@@ -329,14 +330,14 @@ void CollectCell(Realm& realm, Player& player, const List<std::int64_t>& asked, 
       reply.Add(CommonVector(Joined(paid, player.Receive({gift.begin(), gift.end()}))));
       return ShowWelfareDot(realm, player);
     }
-  throw Refusal("Chưa thể nhận phần quà này.", "មិនទាន់អាចទទួលរង្វាន់នេះទេ។");
+  throw Refusal("Chưa thể nhận phần quà này", "មិនទាន់អាចទទួលរង្វាន់នេះទេ");
 }
 
 void CollectFreeGift(Realm& realm, Player& player, std::int64_t asked, Reply& reply) {
   const Event event{Int32(asked)};
   const auto banner = WelfarePage(realm, player, event).page.banner;
   if (StatusType{banner->boxStatus} != StatusType::CAN_COLLECT)
-    throw Refusal("Bạn đã nhận quà hôm nay.", "អ្នកបានទទួលអំណោយថ្ងៃនេះហើយ។");
+    throw Refusal("Bạn đã nhận quà hôm nay", "អ្នកបានទទួលអំណោយថ្ងៃនេះហើយ");
   TakenIn(player, event).insert({event, 0});
   reply.Add(CommonVector(player.Receive({banner->bonusBox.begin(), banner->bonusBox.end()})));
   ShowWelfareDot(realm, player);
@@ -344,8 +345,8 @@ void CollectFreeGift(Realm& realm, Player& player, std::int64_t asked, Reply& re
 
 void RedeemCode(Player& player, const std::string& code, Reply& reply) {
   auto& book = player.Its<WelfareBook>();
-  if (Upper(Trim(code)) != "TAVIK") throw Refusal("Mã quà tặng không đúng", "លេខកូដមិនត្រឹមត្រូវទេ។");
-  if (book.hasUsedCode) throw Refusal("Bạn đã dùng mã này.", "អ្នកបានប្រើលេខកូដនេះហើយ។");
+  if (Upper(Trim(code)) != "TAVIK") throw Refusal("Mã quà tặng không đúng", "លេខកូដមិនត្រឹមត្រូវទេ");
+  if (book.hasUsedCode) throw Refusal("Bạn đã dùng mã này", "អ្នកបានប្រើលេខកូដនេះហើយ");
   book.hasUsedCode = true;
   reply.Add(CommonVector(player.Receive({BonusModel::BONUS_RUBY, 300})));
 }
