@@ -121,6 +121,7 @@ const List<Quest>& Quests() {
        .pays = {kGold, 2000},
        .task = {"Săn thú cưng", "បរបាញ់សត្វចិញ្ចឹម"}},
       {.doneBy = {IAction::TOWER_ATTACK},
+       .countsBefore = true,
        .type = Data::TYPE_TOWER,
        .experience = 450,
        .pays = {kGold, 2000},
