@@ -141,21 +141,26 @@ const std::map<std::int32_t, List<Step>> kScripts = {
     {TUT_QUEST_CLAN_MANAGER, {ACT_MOVE_GUILD_TO_NPC}},
     {TUT_CAM_GOTO_TELEPORT, {ACT_MOVE_CAM_TO_TELEPORT}}};
 
+std::int32_t MainQuest() {
+  const auto& quest = StaticData::m_CurMainQuest;
+  return quest ? quest->m_Id : -1;
+}
+
 }  // namespace
 
 void TutorialManager::LoadTutorialData() {
   ClearTutData();
+  letGoOf_ = kNoScript;
   for (const auto& [key, script] : kScripts)
     for (const Step& step : script) _mDicTutData[key].push_back(step.action());
 }
 
 void TutorialManager::SetCurrentTutorial(std::int32_t key) {
   const auto found = _mDicTutData.find(key);
-  if (found == _mDicTutData.end()) return;
+  if (found == _mDicTutData.end() || IsLetGo(key)) return;
   _mCurrentTutorialKey = key;
   _mCurrentTutorial = Make<Steps>(found->second);
-  const auto& quest = StaticData::m_CurMainQuest;
-  questId_ = quest ? quest->m_Id : -1;
+  questId_ = MainQuest();
 }
 
 Ptr<TutorialAction> TutorialManager::GetCurrentTutorialAction() const {
@@ -185,6 +190,16 @@ bool TutorialManager::IsForOtherQuest(std::int32_t questId) const {
 
 Ptr<TutorialData> TutorialManager::GetCurrentTutorialData() const {
   return First(_mLstTutData, &TutorialData::m_TutorialId, 0);
+}
+
+void TutorialManager::LetGo() {
+  letGoOf_ = _mCurrentTutorialKey;
+  letGoQuest_ = MainQuest();
+  Reset();
+}
+
+bool TutorialManager::IsLetGo(std::int32_t key) const {
+  return key != kNoScript && key == letGoOf_ && letGoQuest_ == MainQuest();
 }
 
 void TutorialManager::Reset() {

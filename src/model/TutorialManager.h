@@ -81,6 +81,11 @@ class TutorialManager : public Singleton<TutorialManager> {
   bool IsTutorialCompleted() const { return !_mCurrentTutorial; }
   // Whether the running script was started for another main quest than this one. Guides go on.
   bool IsForOtherQuest(std::int32_t questId) const;
+  // The player lacks what the running lesson takes. As long as the main quest is the same one, the
+  // lesson begins anew only when he takes it up.
+  void LetGo();
+  bool HasLetGo() const { return IsLetGo(letGoOf_); }
+  void TakeUp() { SetCurrentTutorial(std::exchange(letGoOf_, kNoScript)); }
   void Reset();
   void ResetCurTutorialKey() { _mCurrentTutorialKey = kNoScript; }
 
@@ -93,9 +98,12 @@ class TutorialManager : public Singleton<TutorialManager> {
   bool _mIsTutRunFromRelog = false;  // since the last login no weapon was upgraded
 
  private:
+  bool IsLetGo(std::int32_t key) const;
+
   std::map<std::int32_t, Steps> _mDicTutData;
   std::int32_t _mCurrentTutorialKey = kNoScript;
   Ptr<Steps> _mCurrentTutorial = Make<Steps>();  // what is left of the running script
   std::int32_t questId_ = -1;                    // the main quest when it was started
+  std::int32_t letGoOf_ = kNoScript, letGoQuest_ = -1;
   bool _mIsSkipMode = false;
 };

@@ -55,6 +55,13 @@ void BridgeEvent::LeaveGuide() {
   LoadCurrentTutorial();
 }
 
+void BridgeEvent::LetGoOfLesson() {
+  auto& tutorial = TutorialManager::Instance();
+  if (!tutorial.IsLesson()) return;
+  tutorial.LetGo();
+  LoadCurrentTutorial();
+}
+
 void BridgeEvent::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   if (const auto next = step.As<TutorialNext>()) {
     TutorialManager::Instance().SetCurrentTutorial(next->m_NextTutorial);

@@ -13,6 +13,8 @@ class BridgeEvent : public MonoEventHandler {
   static void LoadCurrentTutorial();
   static void DoneTutorialAction();
   static void LeaveGuide();  // who goes his own way needs it no more
+  // What the lesson takes is missing: the player is free to get it.
+  static void LetGoOfLesson();
   // A step for this screen. The base does those that belong to no screen: a speech opens one box,
   // whoever hears of it first, and only the current scene loads another.
   virtual void ReceiveTutorial(const Ptr<TutorialAction>& step);

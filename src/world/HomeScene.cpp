@@ -226,6 +226,7 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   awaitedBar_.reset();
   isLeading_ = false;
   HideAllPointTf();  // that of the step before
+  if (Tutorial().HasLetGo()) m_GoJoyStick->SetActive(true);
   if (HintOf(id)) return ShowWay(id);
   const auto pointing = std::ranges::find(kBarSteps, id, &BarStep::step);
   if (pointing != std::end(kBarSteps)) return PointAt(*pointing);
@@ -293,7 +294,7 @@ void HomeScene::ShowWay(int step) {
   if (!Place::ArriveAgain((this->*hint.place)->Position()) && !ShowWay(hint)) DoneTutorialAction();
 }
 
-// A joystick that was hidden stays so until the scene loads anew.
+// A joystick that was hidden stays so until the scene loads anew, or the lesson lets go.
 bool HomeScene::ShowWay(const Hint& hint) {
   const auto& player = GameContext::Instance().curPlayer;
   if (!player) return false;

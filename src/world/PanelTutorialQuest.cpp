@@ -138,8 +138,11 @@ void PanelTutorialQuest::ButtonCollectClick() {
     m_DataSender->TutorialQuestReceive();
     if (m_CurQuestData->m_Id <= QuestTutorialData::kLastTutorialQuest)
       m_DataSender->TutorialStatus(m_CurQuestData->m_Id);
-  } else if (TutorialManager::Instance().GetCurrentTutorialAction()) {
+  } else if (auto& tutorial = TutorialManager::Instance(); tutorial.GetCurrentTutorialAction()) {
     m_DataSender->TutorialQuestStatus();  // with it the scene shows the step's way or hand again
+  } else if (tutorial.HasLetGo()) {
+    tutorial.TakeUp();
+    BridgeEvent::LoadCurrentTutorial();
   } else if (StoredTutorial() == kChainIsOver) {
     GoToQuest();
   }

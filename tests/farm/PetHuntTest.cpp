@@ -169,23 +169,26 @@ TEST_F(PetHuntTest, TheTutorialAsksToTapOrPullTheRing) {
   }
 }
 
-TEST_F(PetHuntTest, TheTutorialWaitsForAThrow) {
+TEST_F(PetHuntTest, TheTutorialWaitsForAThrowAndEndsWithoutBalls) {
   using enum TutorialAction::Id;
   auto& tutorial = TutorialManager::Instance();
-  GoOnTo(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL);
-  Open();
-  const auto throwBall = [this] {
+  const auto throwBall = [&] {
+    GoOnTo(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL);
+    Open();
     Press("buttonHuntX1");
     EXPECT_EQ(Sent(), Texts{"142 [1,0,0]"});
+    EXPECT_TRUE(tutorial.IsAt(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL));
   };
-  throwBall();
-  Answer(IAction::MSG_TOAST, CommonVector({0}, {"-"}));
-  Wait(0.4);
-  EXPECT_TRUE(tutorial.IsAt(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL));
   throwBall();
   Answer(142, CommonVector({6, kBall, 19, -1}));
   Wait(0.6);
   EXPECT_FALSE(tutorial.IsAt(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL));
+  EnterScene();
+  throwBall();
+  Answer(IAction::MSG_TOAST, CommonVector({0}, {"-"}));
+  EXPECT_TRUE(tutorial.HasLetGo());
+  tutorial.TakeUp();
+  EXPECT_TRUE(tutorial.IsLesson());
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "base/StaticData.h"
 #include "farm/scene/Land.h"
 #include "localserver/Quests.h"
+#include "model/BonusModel.h"
 #include "model/QuestTutorialData.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
@@ -21,6 +22,26 @@ class NewcomerTest : public GameStory {
  protected:
   NewcomerTest() { realm.fightSpeed = 10; }
 
+  void Begin(Player& alice) {
+    SignIn(alice);
+    session.CreateName("Alice01", 1);
+    GameContext::Instance().LogIn(Await<PbLoginGame>(IAction::CREATE_NAME));
+    session.SendUserData();  // with the first gifts
+    ear.Await(IAction::USER_DATA_INFO);
+  }
+  // Until that is so, or too much time has passed.
+  template <class F>
+  void FollowUntil(F isSo, std::string_view what) {
+    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);
+    while (!isSo()) {
+      Follow();
+      Wait(0.2);
+      std::this_thread::sleep_for(std::chrono::milliseconds(2));
+      if (std::chrono::steady_clock::now() < end) continue;
+      SavePicture("newcomer");
+      FAIL() << what;
+    }
+  }
   static bool Touch(std::string_view name, int which = 0) try {
     Press(name, which);
     return true;
@@ -131,11 +152,7 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
   constexpr int kGod = 9, kQuests = 28;  // in which the first god is fought, and all
   Player& alice = realm.AddPlayer("alice", "pw");
   const auto& progress = alice.Its<MainQuest>();
-  SignIn(alice);
-  session.CreateName("Alice01", 1);
-  GameContext::Instance().LogIn(Await<PbLoginGame>(IAction::CREATE_NAME));
-  session.SendUserData();  // with the first gifts
-  ear.Await(IAction::USER_DATA_INFO);
+  Begin(alice);
   session.InitMap(0);
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(90);
   bool hasLost = false;
@@ -161,5 +178,43 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
   }
   EXPECT_TRUE(hasLost);
 }
+
+constexpr int kWeaponLesson = 6, kPieceLesson = 10, kPlotLesson = 15;
+
+class LetGoTest : public NewcomerTest, public testing::WithParamInterface<int> {};
+
+// Without what a lesson takes he is free to get it, and the quest's line teaches him then.
+TEST_P(LetGoTest, LessonsWaitForWhatTheyTake) {
+  const int quest = GetParam();
+  auto& tutorial = TutorialManager::Instance();
+  Player& alice = realm.AddPlayer("alice", "pw");
+  auto& progress = alice.Its<MainQuest>();
+  progress.number = quest;
+  alice.data.tutorial = quest > QuestTutorialData::kLastTutorialQuest ? -1 : quest;
+  alice.Receive({BonusModel::BONUS_EXP, 1000, BonusModel::BONUS_ITEM, 40, 4});
+  const auto tell = [&](const List<std::int64_t>& change) {
+    realm.Tell(alice, IAction::UPDATE_BONUS_PRIVATE, CommonVector(change));
+  };
+  realm.After(IAction::CREATE_NAME, [&](Player&, const CommonVector&) {
+    tell(alice.Pay({BonusModel::BONUS_GOLD, alice.user.gold}));
+    alice.data.itemEquipments->itemEquip.clear();
+  });
+  Begin(alice);
+  session.InitMap(0);
+  FollowUntil([&] { return tutorial.HasLetGo(); }, "the hand holds fast");
+
+  Utils::CloseAllPopupActive();
+  Wait(3);
+  EXPECT_FALSE(tutorial.GetCurrentTutorialAction());
+  if (quest != kPlotLesson) {
+    EXPECT_TRUE(Find("m_GoJoyStick")->IsActive());
+  }
+  tell(alice.Receive({BonusModel::BONUS_GOLD, 1000, BonusModel::BONUS_ITEM_EQUIPMENT, 1, -1, 0}));
+  PlayUntil([] { return Touch("m_BtnQuestMain"); }, "the quest's line");
+  EXPECT_TRUE(tutorial.IsLesson());
+  FollowUntil([&] { return progress.counts[quest] > 0; }, "the lesson does not go on");
+}
+INSTANTIATE_TEST_SUITE_P(Lessons, LetGoTest,
+                         testing::Values(kWeaponLesson, kPieceLesson, kPlotLesson));
 
 }  // namespace

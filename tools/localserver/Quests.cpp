@@ -31,7 +31,7 @@ const List<Quest>& Quests() {
                          kEquipment = BonusModel::BONUS_ITEM_EQUIPMENT;
   constexpr std::int64_t kPotion = 12, kOre = 29, kLotteryTicket = 30, kChip = 33, kCharm = 39,
                          kMetalStone = 40, kWoodStone = 41, kEnergy = 70, kArenaTicket = 73,
-                         kBall = 87, kGloves = 6, kBoneKing = 13, kMakeWeapon = 0;
+                         kBall = 87, kHat = 1, kGloves = 6, kBoneKing = 13, kMakeWeapon = 0;
   static const List<Quest> quests = {
       {.doneBy = {IAction::TABLE_STATE},
        .needed = 10,
@@ -54,7 +54,7 @@ const List<Quest>& Quests() {
        .task = {"Đánh bại Vua Xương", "កម្ចាត់ស្តេចឆ្អឹង"}},
       {.doneBy = {IAction::GACHA_SUM_STONE},
        .experience = 10,
-       .pays = {kItem, kMetalStone, 4},
+       .pays = {kItem, kMetalStone, 4, kGold, 500},
        .task = {"Triệu hồi đá nâng cấp", "ហៅថ្មដំឡើងអាវុធ"}},
       {.doneBy = {IAction::SMITHY_UP_LEVEL},
        .countsBefore = true,
@@ -72,7 +72,7 @@ const List<Quest>& Quests() {
        .task = {"Trang bị vũ khí mới", "បំពាក់អាវុធថ្មី"}},
       {.doneBy = {IAction::INIT_BOSS},
        .experience = 10,
-       .pays = {kItem, kOre, 10},
+       .pays = {kItem, kOre, 10, kEquipment, kHat, -1, 0, kGold, 500},
        .task = {"Đánh bại Thần Sấm", "កម្ចាត់ទេពផ្គរលាន់"}},
       {.doneBy = {IAction::SMITHY_UPGRADE},
        .countsBefore = true,
@@ -101,6 +101,7 @@ const List<Quest>& Quests() {
        .pays = {kGold, 2000},
        .task = {"Ghép mảnh thành quái vật", "ផ្សំបំណែកទៅជាបិសាច"}},
       {.doneBy = {IAction::FARM_BUY_LAND},
+       .countsBefore = true,
        .type = Data::TYPE_FARM,
        .experience = 220,
        .pays = {kItem, kChip, 10},

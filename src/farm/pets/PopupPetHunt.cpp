@@ -91,7 +91,7 @@ Ref<PetHuntMoveController> PopupPetHunt::GetClosestPetInScope() const {
 void PopupPetHunt::OnClickHunt(int numHunt) {
   if (PlayerInventory::Instance().GetNumberItemConsum(kBalls[m_Type]) < numHunt) {
     Toast::Tell("MSG_NOT_ENOUGH_BALL_HUNT_PET");
-    return;
+    return LetGoOfLesson();
   }
   curPetHunt = GetClosestPetInScope();
   SetHunting(true);

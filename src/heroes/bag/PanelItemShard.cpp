@@ -18,11 +18,6 @@ bool IsOwned(const ItemShardModel& shard, PetType type) {
       PlayerInventory::Instance().GetPetModelByIdAndType(shard.m_ItemKey, static_cast<int>(type)));
 }
 
-bool MakesNewMonster(const ItemShardModel& shard) {
-  return shard.m_ItemType == ShardType::MONSTER_SHARD && shard.m_Number >= kNeeded &&
-         !IsOwned(shard, PetType::MONSTER);
-}
-
 }  // namespace
 
 void PanelItemShard::OnCreate() {
@@ -39,6 +34,10 @@ PanelItemShard::Items PanelItemShard::Held() const {
   return Utils::GenListObject(PlayerInventory::Instance().GetListItemShard());
 }
 
+bool PanelItemShard::MakesNewMonster(const ItemShardModel& shard) {
+  return shard.m_ItemType == ShardType::MONSTER_SHARD && shard.m_Number >= kNeeded &&
+         !IsOwned(shard, PetType::MONSTER);
+}
 bool PanelItemShard::HasMonsterToCombine() {
   return std::ranges::any_of(PlayerInventory::Instance().GetListItemShard(),
                              [](const auto& shard) { return MakesNewMonster(*shard); });

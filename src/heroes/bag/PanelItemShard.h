@@ -7,7 +7,8 @@ struct ItemShardModel;
 class PanelItemShard : public BagPanel {
  public:
   void OnCreate() override;
-  static bool HasMonsterToCombine();  // one that the player lacks
+  static bool MakesNewMonster(const ItemShardModel& shard);  // one that the player lacks
+  static bool HasMonsterToCombine();
 
   DESCRIBED_CLASS(PanelItemShard, BagPanel)
 

@@ -63,6 +63,11 @@ Ref<T> OpenedPopup() {
   return nullptr;
 }
 
+// The pieces that a lesson combines.
+bool IsTaught(const ItemShardModel& shard) {
+  return shard.m_ItemType == ShardType::MONSTER_SHARD && shard.m_ItemKey == 1;
+}
+
 Ref<Button> ButtonOf(const Ref<GameObject>& cell) {
   return cell ? cell->GetComponent<Button>() : nullptr;
 }
@@ -248,6 +253,22 @@ void PopupBag::ShowCombined(const List<std::int64_t>& reward) {
 
 // ---- Lessons
 
+bool PopupBag::Lacks(int step) const {
+  const auto& bag = PlayerInventory::Instance();
+  switch (step) {
+    case ACT_USE_HP_PICK_HP:
+      return bag.GetListItemConsumBuff().empty();
+    case ACT_USE_EQUIP_PICK_ITEM_GEAR:
+      return bag.GetListItemEquipmentUnEquip().empty();
+    case ACT_COMBINE_SHARD_BAG_CLICK_TRUNK_SHARD:
+      return std::ranges::none_of(bag.GetListItemShard(), [](const auto& shard) {
+        return IsTaught(*shard) && PanelItemShard::MakesNewMonster(*shard);
+      });
+    default:
+      return false;
+  }
+}
+
 Ref<Button> PopupBag::TargetOf(int step) {
   const auto tab = [this](int id) {
     return ButtonOf(&m_TabManager->GetListButtonTab()[id - 1]->gameObject());
@@ -278,9 +299,7 @@ Ref<Button> PopupBag::TargetOf(int step) {
     case ACT_USE_HP_SETTING_50_PERCENT_SAVE:
       return potions ? potions->GetButtonSave() : nullptr;
     case ACT_COMBINE_SHARD_BAG_CLICK_TRUNK_SHARD:
-      return ButtonOf(m_PanelItemShard->CellOf<ItemShardModel>([](const auto& shard) {
-        return shard.m_ItemType == ShardType::MONSTER_SHARD && shard.m_ItemKey == 1;
-      }));
+      return ButtonOf(m_PanelItemShard->CellOf<ItemShardModel>(&IsTaught));
     case ACT_COMBINE_SHARD_BAG_CLICK_COMBINE:
       if (const auto popup = OpenedPopup<PopupItemInfo>()) return popup->GetButtonAction1();
       return nullptr;

@@ -37,6 +37,7 @@ class PopupBag : public GuidedPopup, public ITabListener {
 
  protected:
   Ref<Button> TargetOf(int step) override;
+  bool Lacks(int step) const override;
   void OnTargetClicked(int step) override;
 
  private:

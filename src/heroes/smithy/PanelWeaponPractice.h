@@ -6,6 +6,7 @@ class PanelWeaponPractice : public PieceWork {
  public:
   // For each rank from the second on: failures, and how many fill the meter.
   void SetDataPer(const List<std::int64_t>& luck);
+  bool IsEmpty() const { return Things().empty(); }
   Ref<Button> GetFirstCell() const;  // or none
   const Ref<Button>& GetButtonUpgrade() const { return btnPractice; }
   void SetVerticalScrollPool(bool value) { gridPoolItem->getScrollRect()->vertical = value; }

@@ -215,6 +215,10 @@ EquipmentWork::Piece PopupUpgradeEquipment::FirstToRise() const {
   return nullptr;
 }
 
+bool PopupUpgradeEquipment::Lacks(int step) const {
+  return step == ACT_UP_ITEM_PICK_GEAR && !FirstToRise();
+}
+
 Ref<Button> PopupUpgradeEquipment::TargetOf(int step) {
   switch (step) {
     case ACT_UP_ITEM_PICK_GEAR: {

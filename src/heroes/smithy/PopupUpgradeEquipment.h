@@ -35,6 +35,7 @@ class PopupUpgradeEquipment : public EquipmentForging {
   void Choose(const Piece& piece) override;
   bool IsMarked(const ItemEquipmentModel& piece) const override;
   Ref<Button> TargetOf(int step) override;
+  bool Lacks(int step) const override;
   void OnTargetClicked(int step) override;
 
  private:

@@ -72,6 +72,10 @@ void PopupWeaponPractice::OnMade(List<std::int64_t> answer) {
   });
 }
 
+bool PopupWeaponPractice::Lacks(int step) const {
+  return step == ACT_CREATE_WEAPON_PICK_ITEM && panelWeaponPractice->IsEmpty();
+}
+
 Ref<Button> PopupWeaponPractice::TargetOf(int step) {
   switch (step) {
     case ACT_CREATE_WEAPON_PICK_ITEM:

@@ -21,6 +21,7 @@ class PopupWeaponPractice : public GuidedPopup, public ITabListener {
 
  protected:
   Ref<Button> TargetOf(int step) override;
+  bool Lacks(int step) const override;
   void OnTargetClicked(int step) override;
 
  private:

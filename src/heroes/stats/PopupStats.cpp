@@ -61,10 +61,14 @@ Ref<Button> PopupStats::TargetOf(int step) {
 Ref<Button> PopupStats::RowOf(const StatPanel& panel, int row) {
   const auto cell = panel.GetCell(row);
   if (!cell || !cell->IsActive()) return nullptr;
-  const bool isDone = cell->GetData()->level == 1;
-  panel.GetScroll().vertical = isDone;
-  if (!isDone) return cell->GetButtonUpgrade();
-  DoneTutorialAction();
+  const bool isDone = cell->GetData()->level == 1, canRise = cell->GetData()->isActiveBtn;
+  panel.GetScroll().vertical = isDone || !canRise;
+  if (isDone)
+    DoneTutorialAction();
+  else if (canRise)
+    return cell->GetButtonUpgrade();
+  else
+    LetGoOfLesson();
   return nullptr;
 }
 

@@ -32,7 +32,7 @@ void SummonPanel::Fill(const List<std::int64_t>& status, int place, std::int64_t
 void SummonPanel::Draw(const SummonDraw& draw) {
   if (!draw.CanPay()) {
     Toast::ShowUp(Format(Label("MSG_NOT_ENOUGH_ANY"), Utils::GetItemConsumName(draw.Currency())));
-    return;
+    return BridgeEvent::LetGoOfLesson();
   }
   last_ = draw;
   PlayDraw(draw.number);

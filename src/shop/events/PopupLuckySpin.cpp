@@ -108,10 +108,12 @@ void PopupLuckySpin::ShowRefresh(bool isFree, std::int64_t seconds) {
 void PopupLuckySpin::ButtonSpinClick(int count) {
   if (IsClosing()) return;
   (count == SPIN_TYPE_1 ? m_SkeletonObjX1 : m_SkeletonObjX10)->PlayAnimationOnce("start", "idle");
-  if (PlayerInventory::Instance().GetNumberItemConsum(kChip) < ChipsFor(count))
+  if (PlayerInventory::Instance().GetNumberItemConsum(kChip) < ChipsFor(count)) {
     Toast::Tell("MSG_NOT_ENOUGH_LUCKYSPIN_COIN");
-  else if (!TellToWait())
+    LetGoOfLesson();
+  } else if (!TellToWait()) {
     m_DataSender->LuckySpinRotate(count);
+  }
 }
 
 // The slot, then what was received. What comes while the wheel still turns for another spin shows

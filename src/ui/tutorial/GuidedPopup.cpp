@@ -1,6 +1,8 @@
 #include "ui/tutorial/GuidedPopup.h"
 
 #include "model/TutorialManager.h"
+#include "net/Deals.h"
+#include "ui/popups/Toast.h"
 #include "ui/tutorial/HandTutorial.h"
 
 void GuidedPopup::OnStart() {
@@ -13,13 +15,26 @@ void GuidedPopup::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   step_ = step->m_ActionID;
 }
 
+// A refusal of what the player was led to.
+void GuidedPopup::ProcessKEvent(int service, const Bytes* data) {
+  BasePopup::ProcessKEvent(service, data);
+  if (service == IAction::MSG_TOAST && TutorialManager::Instance().IsAt(clicked_)) LetGoOfLesson();
+  if (Deals::Has(service)) clicked_ = 0;
+}
+
 void GuidedPopup::OnFrame() {
   if (step_ == 0 || IsClosing()) return;
+  if (Lacks(step_)) {
+    Toast::Tell("LBL_NOT_ENOUGH_MATERIAL");
+    return LetGoOfLesson();
+  }
   const auto target = TargetOf(step_);
   if (!target || !target->IsActive() || !target->IsInteractable()) return;
   constexpr float kSmall = 0.5f;
-  const auto clicked =
-      WhileAlive(this, [this, step = std::exchange(step_, 0)] { OnTargetClicked(step); });
+  const auto clicked = WhileAlive(this, [this, step = std::exchange(step_, 0)] {
+    clicked_ = step;
+    OnTargetClicked(step);
+  });
   HandTutorial::LoadHandWithAction(target, 0, kSmall, clicked, true);
 }
 
