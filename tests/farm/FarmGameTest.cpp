@@ -113,4 +113,52 @@ TEST_F(FarmGameTest, TheVeteransHelpersWorkAllPlots) {
   ear.Await(IAction::MSG_TOAST);
 }
 
+TEST_F(FarmGameTest, TheSeasonOfPlantingAndEachPerCentCount) {
+  constexpr int kTomato = 2, kFruits = 5, kGrowth = 10 * 60, kHarvests = 80, kDecorations = 2;
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
+  alice.Receive({1, 100'000, 12, 1, kTomato, 100});
+  const auto await = [](Season season) {
+    while (Realm::SeasonAt(Realm::Now()) != season) WallClock::Advance(kDay);
+  };
+  await(Season::SUMMER);
+  Arrive(alice);
+  session.FarmBuyLand();
+  ear.Await(IAction::BONUS_TOAST_1);
+  const auto work = [&](FarmActionType action, int item) {
+    session.FarmAction(action, 1, item);
+    ear.Await(IAction::FARM_CARE);
+  };
+  const auto sow = [&] {
+    work(FarmActionType::PLANT, kTomato);
+    work(FarmActionType::WATER, -1);
+  };
+  const auto reap = [&] {
+    const auto before = Held(2, kTomato);
+    work(FarmActionType::HARVEST, -1);
+    ear.Await(IAction::BONUS_LAND);
+    return Held(2, kTomato) - before;
+  };
+  const auto grow = [&] {
+    sow();
+    WallClock::Advance(kGrowth);
+    return reap();
+  };
+  EXPECT_EQ(grow(), kFruits);
+  while (Realm::SeasonAt(Realm::Now() + kGrowth) == Season::SUMMER) WallClock::Advance(kGrowth);
+  sow();
+  await(Season::AUTUMN);
+  WallClock::Advance(kGrowth);
+  EXPECT_EQ(reap(), kFruits);
+  EXPECT_LE(grow(), kFruits / 2 + 1);
+
+  session.FarmBuyItem(kDecorations, 0, 1);  // a scarecrow: 5 per cent
+  ear.Await(IAction::FARM_BUY_ITEM);
+  await(Season::SPRING);
+  std::int64_t all = 0;
+  for (int i = 0; i < kHarvests; ++i) all += grow();
+  EXPECT_GT(all, kHarvests * kFruits);
+  EXPECT_LT(all, kHarvests * (kFruits + 1));
+}
+
 }  // namespace

@@ -143,6 +143,7 @@ class NewcomerTest : public GameStory {
     FindComponent<Land>()->GetButtonClick()->Click();
     return true;
   }
+  void LearnWithNothing(int quest);
 
  private:
   bool isSent_ = false;
@@ -181,11 +182,8 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
 
 constexpr int kWeaponLesson = 6, kPieceLesson = 10, kPlotLesson = 15;
 
-class LetGoTest : public NewcomerTest, public testing::WithParamInterface<int> {};
-
 // Without what a lesson takes he is free to get it, and the quest's line teaches him then.
-TEST_P(LetGoTest, LessonsWaitForWhatTheyTake) {
-  const int quest = GetParam();
+void NewcomerTest::LearnWithNothing(int quest) {
   auto& tutorial = TutorialManager::Instance();
   Player& alice = realm.AddPlayer("alice", "pw");
   auto& progress = alice.Its<MainQuest>();
@@ -214,7 +212,9 @@ TEST_P(LetGoTest, LessonsWaitForWhatTheyTake) {
   EXPECT_TRUE(tutorial.IsLesson());
   FollowUntil([&] { return progress.counts[quest] > 0; }, "the lesson does not go on");
 }
-INSTANTIATE_TEST_SUITE_P(Lessons, LetGoTest,
-                         testing::Values(kWeaponLesson, kPieceLesson, kPlotLesson));
+
+TEST_F(NewcomerTest, WaitsForTheGoldToRaiseAWeapon) { LearnWithNothing(kWeaponLesson); }
+TEST_F(NewcomerTest, WaitsForAPieceToRaise) { LearnWithNothing(kPieceLesson); }
+TEST_F(NewcomerTest, WaitsForTheGoldToBuyAPlot) { LearnWithNothing(kPlotLesson); }
 
 }  // namespace

@@ -117,9 +117,11 @@ TEST_F(EventsGameTest, TheWheelTurnsForChipsAndFillsAnew) {
   }
   EXPECT_EQ(chips(), 0);
   const auto gems = User().gem;
+  std::set<List<std::int64_t>> wheels;
   for (const int price : {0, 20}) {
     session.LuckySpinRefresh();
     const auto status = Await<ListCommonVector>(IAction::LUCKY_SPIN_STATUS);  // unasked
+    EXPECT_TRUE(wheels.insert(status.aVector[1].aLong).second);
     EXPECT_EQ(status.aVector[2].aLong, List<std::int64_t>(8, 1));
     EXPECT_EQ(User().gem, gems - price);
   }

@@ -228,4 +228,24 @@ TEST_F(ClanGameTest, QuestsBoxesAndTheBeastPay) {
   EXPECT_EQ(Await<ListCommonVector>(IAction::CLAN_BOSS_STATUS).aVector[0].aLong[1], 1);
 }
 
+TEST_F(ClanGameTest, AFullHouseIsNoGoalAnyMore) {
+  constexpr int kNextLevel = 1, kEach = 5000;
+  Player& veteran = realm.players.at("veteran");
+  veteran.user.gold = 1200 * kEach;
+  SignIn(veteran);
+  const auto goals = [this] {
+    session.ClanDynamicDetail();
+    return Size(Await<ListCommonVector>(IAction::CLAN_DYNAMIC_DETAIL).aVector);
+  };
+  const int before = goals();
+  std::int64_t next = -1;
+  while (next != 0 && veteran.user.gold >= kEach) {
+    session.ClanContribute(10);
+    next = Await<CommonVector>(IAction::CLAN_CONTRIBUTE_INFO).aLong[kNextLevel];
+  }
+  EXPECT_EQ(next, 0);
+  EXPECT_LT(veteran.user.gold, 100 * kEach);  // it has taken long
+  EXPECT_EQ(goals(), before - 1);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 // What conquest pays, as the local server plays it.
 #include "localserver/Campaign.h"
 #include "localserver/Fighters.h"
+#include "localserver/Rankings.h"
 #include "proto/ArenaMessages.h"
 #include "tests/support/GameStory.h"
 
@@ -76,6 +77,22 @@ TEST_F(ConquestGameTest, VipFoodAndTheClanKeepWhatTheyPromise) {
   EXPECT_EQ(point.GetAddHp(), 2);
   EXPECT_EQ(point.GetPerDefense(), 3);
   EXPECT_EQ(point.GetPerMagicAttack(), 5);
+}
+
+TEST_F(ConquestGameTest, SweepsOfHigherFloorsPayMore) {
+  SignIn(veteran);
+  List<std::int64_t> before;
+  for (int floor = 4; floor <= 11; ++floor) {
+    veteran.Its<Merits>().floors = floor;
+    session.TowerBuyTurn(1);
+    session.TowerSmart(1);
+    const auto now = Await<CommonVector>(IAction::TOWER_SMART).aLong;
+    if (!before.empty()) {
+      EXPECT_EQ(Size(now), Size(before)) << floor;
+      EXPECT_GT(now[2], before[2]) << floor;  // gold
+    }
+    before = now;
+  }
 }
 
 }  // namespace

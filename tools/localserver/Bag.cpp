@@ -54,18 +54,6 @@ void PutOn(Realm& realm, Player& player, std::int64_t heroId, const PbItemEquipm
   wearer.itemEquipId.push_back(Int32(piece.id));
 }
 
-List<List<std::int64_t>> EntriesOf(const List<std::int64_t>& reward) {
-  List<List<std::int64_t>> entries;
-  BonusModel parsed;
-  for (int begin = 0; begin < Size(reward);) {
-    const int end = BonusModel::FetchBonusItemPreview(parsed, reward, begin, 0);
-    if (end <= begin) break;
-    entries.emplace_back(reward.begin() + begin, reward.begin() + end);
-    begin = end;
-  }
-  return entries;
-}
-
 // Of a box: one of its contents for each, drawn by lot.
 List<std::int64_t> Draw(const List<std::int64_t>& preview, std::int64_t times) {
   const auto entries = EntriesOf(preview);
@@ -173,6 +161,18 @@ void AddEquipment(Realm& realm) {
 }
 
 }  // namespace
+
+List<List<std::int64_t>> EntriesOf(const List<std::int64_t>& reward) {
+  List<List<std::int64_t>> entries;
+  BonusModel parsed;
+  for (int begin = 0; begin < Size(reward);) {
+    const int end = BonusModel::FetchBonusItemPreview(parsed, reward, begin, 0);
+    if (end <= begin) break;
+    entries.emplace_back(reward.begin() + begin, reward.begin() + end);
+    begin = end;
+  }
+  return entries;
+}
 
 ListCommonVector Wear(Player& player) {
   player.UpdatePoint();

@@ -15,3 +15,5 @@ constexpr int kHoney = 23;  // heals all animals
 
 // Works out the stats anew, and answers them with what the hero in use wears.
 ListCommonVector Wear(Player& player);
+// Of a reward in the preview form.
+List<List<std::int64_t>> EntriesOf(const List<std::int64_t>& reward);

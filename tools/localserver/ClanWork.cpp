@@ -2,6 +2,7 @@
 // and activities that fill boxes for all.
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "localserver/Clans.h"
 #include "localserver/Mail.h"
@@ -62,7 +63,8 @@ struct House {
   explicit House(const Clan& clan) : exp(clan.dedication) {
     for (; level < kMostHouse && exp >= Needed(); ++level) exp -= Needed();
   }
-  std::int64_t Needed() const { return 100 * level; }
+  bool IsFull() const { return level == kMostHouse; }
+  std::int64_t Needed() const { return std::llround(10 * std::pow(10, level)); }
   static int Quests(int level) { return level + 2; }
   static int Raise(int level) { return 10 * (level - 1); }  // of the rewards, in per cent
 };
@@ -192,11 +194,12 @@ ListCommonVector ActivityStatus(const Clan& clan, Player& player) {
   return status;
 }
 
-ListCommonVector Goals(Player& player) {
+ListCommonVector Goals(const Clan& clan, Player& player) {
   constexpr int kToDo = 1, kDone = 2;
   ListCommonVector list;
   for (int i = 0; i < Size(kGoals); ++i) {
     const Goal& goal = kGoals[i];
+    if (goal.command == IAction::CLAN_CONTRIBUTE && House(clan).IsFull()) continue;
     const int count = std::min(player.OfToday<ClanDay>().counts[i], goal.needed);
     const auto way = player.room == RoomType::CLAN ? goal.inYard : goal.goTo;
     list.aVector.push_back(CommonVector(
@@ -287,8 +290,10 @@ void AddClanWork(const std::shared_ptr<Clans>& clans) {
      [](const Book& clans, Player& player, const CommonVector&, Reply& reply) {
        reply.Add(ActivityStatus(clans->Of(player), player));
      });
-  on(IAction::CLAN_DYNAMIC_DETAIL, [](const Book&, Player& player, const CommonVector&,
-                                      Reply& reply) { reply.Add(Goals(player)); });
+  on(IAction::CLAN_DYNAMIC_DETAIL,
+     [](const Book& clans, Player& player, const CommonVector&, Reply& reply) {
+       reply.Add(Goals(clans->Of(player), player));
+     });
   on(IAction::CLAN_DYNAMIC_REWARD,
      [](const Book& clans, Player& player, const CommonVector& asked, Reply& reply) {
        TakeGifts(*clans, player, asked.aLong[0], reply);

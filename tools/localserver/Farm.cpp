@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "localserver/Packs.h"
 #include "localserver/Realm.h"
@@ -20,6 +21,13 @@ List<std::int64_t> FarmItem(int type, std::int64_t key, std::int64_t number) {
   return {BonusModel::BONUS_ITEM_FARM, type, key, number};
 }
 Refusal NotNowOnFarm() { return {"Chưa thể làm việc này", "មិនទាន់អាចធ្វើការនេះបានទេ"}; }
+
+// What is left over of whole ones is drawn by lot.
+std::int64_t Drawn(double number) {
+  const double whole = std::floor(number);
+  return static_cast<std::int64_t>(whole) +
+         (std::uniform_real_distribution(0.0, 1.0)(Dice()) < number - whole);
+}
 
 struct FarmBook {
   List<PbLand> lands;
@@ -128,7 +136,8 @@ class Farm {
       case FER_TIME:
         land.ferTime = Int32(item);
         land.timeHarvest = std::max(
-            Realm::Now(), land.timeHarvest - Effect(item, GrowingTime(land.treeId), kFarmMinute));
+            Realm::Now(),
+            land.timeHarvest - Truncate(Effect(item, GrowingTime(land.treeId), kFarmMinute)));
         break;
       case HARVEST:
         harvest = Yield(land.treeId, Fruits(land));
@@ -141,9 +150,10 @@ class Farm {
   }
 
   // Fruits and experience.
-  List<std::int64_t> Yield(std::int64_t seed, std::int64_t fruits) const {
+  List<std::int64_t> Yield(std::int64_t seed, double fruits) const {
     return Joined(FarmItem(kProduce, seed, WithBonus(fruits, 1)),
-                  {BonusModel::BONUS_EXP, WithBonus(GrowingTime(seed) / kFarmMinute, 2)});
+                  {BonusModel::BONUS_EXP,
+                   WithBonus(static_cast<double>(GrowingTime(seed) / kFarmMinute), 2)});
   }
 
  private:
@@ -159,23 +169,24 @@ class Farm {
   std::int64_t GrowingTime(std::int64_t seed) const {
     return realm_.Row("db_seed", {{"id", seed}})["time"].Int64() * kFarmMinute;
   }
-  std::int64_t WithBonus(std::int64_t value, int kind) const {
-    return value * (10'000 + Bonus()[kind]) / 10'000;
+  std::int64_t WithBonus(double value, int kind) const {
+    return Drawn(value * static_cast<double>(10'000 + Bonus()[kind]) / 10'000);
   }
   // Of a tool on a value: so many units, or a part of it.
-  std::int64_t Effect(std::int64_t tool, std::int64_t value, std::int64_t unit) const {
+  double Effect(std::int64_t tool, double value, double unit) const {
     const auto effect = Numbers(realm_.Row("db_item_farm_tool", {{"id", tool}})["data"]);
     const bool isPart = ItemFarmToolTypeUse{Int32(effect[0])} == ItemFarmToolTypeUse::PERCENT;
-    return isPart ? value * effect[1] / 100 : unit * effect[1];
+    return (isPart ? value / 100 : unit) * static_cast<double>(effect[1]);
   }
-  // One at least.
-  std::int64_t Fruits(const PbLand& land) const {
+  // One at least. What counts is the season in which it was planted.
+  double Fruits(const PbLand& land) const {
     const Json& seed = realm_.Row("db_seed", {{"id", land.treeId}});
     double number = seed["number"].Number();
     if (land.hasWater == 0) number *= config_["noWater"].Number();
-    if (std::ranges::count(Numbers(seed["season"]), Realm::kSeason) == 0)
+    if (std::ranges::count(Numbers(seed["season"]),
+                           static_cast<int>(Realm::SeasonAt(land.timePlant))) == 0)
       number *= config_["noSeason"].Number() / 10;
-    const auto fruits = std::max<std::int64_t>(static_cast<std::int64_t>(number), 1);
+    const double fruits = std::max(number, 1.0);
     return land.fertilize > 0 ? fruits + Effect(land.fertilize, fruits, 1) : fruits;
   }
 };
@@ -283,7 +294,7 @@ void HarvestTree(Realm& realm, Player& player, std::int64_t index, Reply& reply)
   if (Realm::Now() <= planted[index] + row["time"].Int64() * kFarmMinute) throw NotNowOnFarm();
   planted[index] = Realm::Now();
   reply.Add(CommonVector(planted));
-  const auto harvest = farm.Yield(row["id"].Int64(), row["number"].Int64());
+  const auto harvest = farm.Yield(row["id"].Int64(), row["number"].Number());
   TellOver(realm, player, kTree, index, GainHarvest(realm, player, HARVEST, harvest));
 }
 

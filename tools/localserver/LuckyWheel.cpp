@@ -1,5 +1,6 @@
 // The wheel of eight rewards in the town.
 #include <algorithm>
+#include <array>
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
@@ -9,9 +10,21 @@ namespace {
 
 constexpr int kChip = static_cast<int>(ItemKey::ITEM_CHIP);
 
+constexpr int kSlots = 8;
+
+// Each slot has a few rewards of its chance, of which one is there to be won.
 struct Wheel {
   std::int64_t refreshed = 0;  // Unix seconds
-  std::set<int> won;           // slots, since then
+  std::array<int, kSlots> shown{};
+
+  List<std::int64_t> RewardAt(const Json& rewards, int slot) const {
+    return Numbers(rewards[kSlots * shown[slot] + slot]);
+  }
+  void Refresh(const Json& rewards) {
+    const int choice = rewards.Size() / kSlots;
+    for (int& reward : shown) reward = (reward + 1 + NumberBelow(choice - 1)) % choice;
+    refreshed = Realm::Now();
+  }
 };
 
 // For the player's level.
@@ -33,10 +46,10 @@ ListCommonVector WheelOf(Realm& realm, Player& player) {
   ListCommonVector status({CommonVector({seconds, seconds == 0}, {label + "1", label + "10"}),
                            CommonVector(), CommonVector()});
   const auto rewards = SlotsOf(realm, player)["bonus"];
-  for (int slot = 0; slot < rewards.Size(); ++slot) {
+  for (int slot = 0; slot < kSlots; ++slot) {
     auto& all = status.aVector[1].aLong;
-    all = Joined(all, Numbers(rewards[slot]));
-    status.aVector[2].aLong.push_back(!player.Its<Wheel>().won.contains(slot));
+    all = Joined(all, player.Its<Wheel>().RewardAt(rewards, slot));
+    status.aVector[2].aLong.push_back(1);  // can be won again and again
   }
   return status;
 }
@@ -56,8 +69,8 @@ void Rotate(Realm& realm, Player& player, const CommonVector& asked, Reply& repl
   for (int i = 0; i < count; ++i) ++drawn[draw(Dice())];
   int rarest = drawn.begin()->first;
   for (const auto& [slot, times] : drawn) {
-    gained = Joined(gained, player.Receive(Numbers(slots["bonus"][slot]), times));
-    player.Its<Wheel>().won.insert(slot);
+    gained =
+        Joined(gained, player.Receive(player.Its<Wheel>().RewardAt(slots["bonus"], slot), times));
     if (chances[slot] < chances[rarest]) rarest = slot;
   }
   reply.Add(CommonVector(Joined({rarest}, gained)));
@@ -80,7 +93,7 @@ void AddLuckyWheel(Realm& realm) {
         if (UntilFree(realm, player) > 0)
           paid = player.Pay(
               {BonusModel::BONUS_GEM, realm.Setting("config_luckySpine")["feeRefresh"].Int64()});
-        player.Its<Wheel>() = {Realm::Now(), {}};
+        player.Its<Wheel>().Refresh(SlotsOf(realm, player)["bonus"]);
         reply.Add(CommonVector(paid));
         realm.Tell(player, IAction::LUCKY_SPIN_STATUS, WheelOf(realm, player));
       });

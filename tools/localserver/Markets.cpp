@@ -38,10 +38,10 @@ std::int64_t Left(const Shelf& shelf, const Json& article) {
   return stock < 0 || sold == shelf.sold.end() ? stock : stock - sold->second;
 }
 
-// A hero or a skin that is there already would be paid for in vain.
+// A hero, a skin or a pet that is there already would be paid for in vain.
 bool IsInVain(const Player& player, const List<std::int64_t>& goods) {
   constexpr std::array kOnce{BonusModel::BONUS_HERO, BonusModel::BONUS_AVATAR,
-                             BonusModel::BONUS_SKIN};
+                             BonusModel::BONUS_SKIN, BonusModel::BONUS_PET};
   return std::ranges::count(kOnce, goods[0]) > 0 && player.Has(goods);
 }
 

@@ -98,8 +98,9 @@ Refusal NotEnough(Realm& realm, int item) {
 
 }  // namespace
 
-std::int64_t Today() {
-  const Date date = WallClock::Local(WallClock::Milliseconds());
+std::int64_t Today() { return DayOf(Realm::Now()); }
+std::int64_t DayOf(std::int64_t moment) {
+  const Date date = WallClock::Local(moment * 1000);
   const auto month = std::chrono::year(date.year) / date.month;
   return std::chrono::sys_days(month / date.day).time_since_epoch().count();
 }

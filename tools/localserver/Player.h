@@ -15,8 +15,9 @@ class Realm;
 
 constexpr std::int64_t kHour = 60 * 60, kDay = 24 * kHour;  // seconds
 
-// The number of the day in the calendar of this machine.
+// The number of the day in the calendar of this machine: today's, or that of a Unix second.
 std::int64_t Today();
+std::int64_t DayOf(std::int64_t moment);
 // A number for something that comes again each day, and is something else then.
 inline std::int64_t Todays(std::int64_t id) { return Today() * 1'000'000 + id; }
 // Seconds until the next day; of several days that always begin anew together, until those.

@@ -131,6 +131,11 @@ void Realm::Did(Player& player, int id, const CommonVector& asked) {
     }
 }
 
+Season Realm::SeasonAt(std::int64_t moment) {
+  constexpr int kSeasons = 4, kWeek = 7, kThursday = 3;  // of the first day
+  return Season{Int32((DayOf(moment) + kThursday) / kWeek % kSeasons) + 1};
+}
+
 void Realm::Tell(const Player& player, int id, const Message& message) {
   Reply news(id);
   news.Add(message);

@@ -65,7 +65,7 @@ class Realm {
   // rest.
   void SetDot(Player& player, NotifyOfType dot, const std::set<std::int64_t>& waiting);
 
-  static constexpr int kSeason = static_cast<int>(Season::SPRING);
+  static Season SeasonAt(std::int64_t moment);  // each lasts a week
   // Unix seconds by the wall clock, which tests move on; so does what is to be done in some
   // seconds.
   static std::int64_t Now() { return WallClock::Seconds(); }

@@ -31,7 +31,7 @@ PbLoginGame Login(Realm& realm, const Player& player) {
   login.session = player.gameSession;
   login.user = Make<PbUser>(player.user);
   login.user->rank = RankOf(realm, player);
-  login.season = Realm::kSeason;
+  login.season = static_cast<int>(Realm::SeasonAt(Realm::Now()));
   return login;
 }
 
@@ -79,7 +79,8 @@ void AddSession(Realm& realm) {
   // A client whose clock goes ahead asks before the day begins here.
   realm.On(IAction::UPDATE_NEXT_DAY, [&realm](Player& player, const CommonVector&, Reply& reply) {
     constexpr int kAhead = 60;  // seconds
-    reply.Add(ListCommonVector({CommonVector({Realm::kSeason}), CommonVector()}));
+    const auto season = Realm::SeasonAt(Realm::Now() + kAhead);
+    reply.Add(ListCommonVector({CommonVector({static_cast<int>(season)}), CommonVector()}));
     if (LeftOfDays() > kAhead) return;
     reply.SetPending();
     realm.In(static_cast<double>(LeftOfDays()),

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "localserver/Bag.h"
 #include "localserver/Battle.h"
 #include "localserver/Rankings.h"
 #include "model/BonusModel.h"
@@ -17,6 +18,13 @@ struct KeyRing {
 struct KeysToday {
   std::int64_t bought = 0;
 };
+
+// Only some floors have them: a higher one must not pay less.
+bool IsOnlyForWinners(const List<std::int64_t>& entry) {
+  constexpr int kGoldenCharm = 34;
+  return entry[0] == BonusModel::BONUS_GEM ||
+         (entry[0] == BonusModel::BONUS_ITEM && entry[1] == kGoldenCharm);
+}
 
 class Tower {
  public:
@@ -45,7 +53,9 @@ class Tower {
 
   List<std::int64_t> Sweep(std::int64_t count) {
     if (count < 1 || count > ring_.keys) throw Senseless();
-    const auto reward = RewardOf(floors_);
+    List<std::int64_t> reward;
+    for (const auto& entry : EntriesOf(RewardOf(floors_)))
+      if (!IsOnlyForWinners(entry)) reward = Joined(reward, entry);
     ring_.keys -= count;
     return player_.Receive(reward, count);
   }
