@@ -278,6 +278,13 @@ TEST_F(WelfareTest, TheDotOfTheTownGoesWithTheLastOfTheTabs) {
     EnterScene();
     EXPECT_EQ(dots.ContainsNotifyId(kDot), box == kToTake);
   }
+  for (const Event priced : {Event::CHANGE_DIAMON, Event::MATURE_FUND}) {
+    dots.EnableNotifyId(kDot);
+    Open(priced);
+    Tell(priced, {Offer(1, kToTake)});
+    EnterScene();
+    EXPECT_FALSE(dots.ContainsNotifyId(kDot));
+  }
 }
 
 }  // namespace

@@ -154,7 +154,8 @@ void ShowRestDot(Realm& realm, Player& player) {
 }
 
 void AddOffline(Realm& realm) {
-  realm.players.at("veteran").Its<Rest>().taken = Realm::Now() - 2 * kHour;
+  // Who is there from the start comes back to something.
+  for (auto& [name, player] : realm.players) player.Its<Rest>().taken = Realm::Now() - 2 * kHour;
   // Who plays is told when no more will gather.
   realm.EachMinute([&realm](Player& player) {
     if (Realm::Now() >= Rest::Since(player) + Rest::MostHours(player) * kHour)

@@ -4,7 +4,9 @@
 
 #include "net/XSocket.h"
 #include "proto/ShopMessages.h"
+#include "shop/PackSales.h"
 #include "shop/welfare/PanelCheckIn.h"
+#include "shop/welfare/PanelMatureFund.h"
 
 namespace Kaivern::Welfare {
 
@@ -79,7 +81,10 @@ bool WelfareEventChildData::HasNotify() const {
   constexpr auto kReady = StatusType::CAN_COLLECT;
   if (m_EventWelfareId == WelfareEventType::CHECKIN)
     return std::ranges::any_of(PanelCheckIn::DaysOf(m_CheckIn), &CheckInItem::isCurrent);
-  if (m_EventWelfareId == WelfareEventType::LIMITED_REWARD) return false;
+  const bool hasPrice = m_EventWelfareId == WelfareEventType::CHANGE_DIAMON ||
+                        (m_EventWelfareId == WelfareEventType::MATURE_FUND &&
+                         !PackSales::Owns(PanelMatureFund::kPack));
+  if (m_EventWelfareId == WelfareEventType::LIMITED_REWARD || hasPrice) return false;
   if (m_BannerData && m_BannerData->m_BoxStatus == kReady) return true;
   return std::ranges::any_of(m_LstWelfareTab, [=](const auto& tab) {
     return std::ranges::count(tab->m_LstCellEvent, kReady,
