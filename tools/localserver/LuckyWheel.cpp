@@ -22,7 +22,7 @@ struct Wheel {
   }
   void Refresh(const Json& rewards) {
     const int choice = rewards.Size() / kSlots;
-    for (int& reward : shown) reward = (reward + 1 + NumberBelow(choice - 1)) % choice;
+    for (int& reward : shown) reward = (reward + 1 + NumberBelow(std::max(choice - 1, 1))) % choice;
     refreshed = Realm::Now();
   }
 };

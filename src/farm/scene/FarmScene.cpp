@@ -136,7 +136,9 @@ void FarmScene::ProcessKEvent(int service, const Bytes* data) {
     case IAction::FARM_STATUS:
       return ShowFarm(Parse<PbListLand>(data));
     case IAction::MSG_TOAST:  // the first plot was too dear
-      if (TutorialManager::Instance().IsAt(ACT_UNLOCK_FARM_BUY_FIRST_LAND)) LetGoOfLesson();
+      if (TutorialManager::Instance().IsAt(ACT_UNLOCK_FARM_BUY_FIRST_LAND) &&
+          !PanelTutorialKeyHole::IsDark())
+        LetGoOfLesson();
       return;
     case IAction::FARM_BUY_LAND:
       AddLand(Make<LandModel>(Parse<PbLand>(data), Size(m_LstLandModel) + 1));
