@@ -5,6 +5,7 @@
 #include "config/DbManager.h"
 #include "model/Point.h"
 #include "model/PointModel.h"
+#include "model/Rules.h"
 #include "net/XSocket.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
@@ -16,11 +17,9 @@ namespace Kaivern::Login {
 
 namespace {
 
-constexpr int kLongestName = 24, kShortestName = 6;
-
 std::string_view WhatIsWrongWith(std::string_view name) {
-  if (Utf16Length(name) > kLongestName) return "MSG_CREATE_CHAR_NAME_ERROR";
-  if (Utf16Length(name) < kShortestName) return "MSG_CREATE_CHAR_NAME_ERROR_1";
+  if (Utf16Length(name) > Rules::kLongestFirstName) return "MSG_CREATE_CHAR_NAME_ERROR";
+  if (Utf16Length(name) < Rules::kShortestFirstName) return "MSG_CREATE_CHAR_NAME_ERROR_1";
   if (!Utils::IsOkName(name)) return "MSG_CREATE_CHAR_NAME_ERROR_2";
   return "";
 }

@@ -76,8 +76,15 @@ TEST_F(SmithyGameTest, AWeaponIsMadeRaisedAndWorn) {
   Screens::PopupWeaponUpgrade();
   Wait(0.5);
   Press("item_5");
+  // What the screen asks for is what the server takes.
+  const auto needed = [](int slot) { return ToInt64(Split(TextOf("textRequire", slot), '/')[1]); };
+  const auto& bag = PlayerInventory::Instance();
+  const auto stones = bag.GetNumberItemConsum(45) - needed(0);
+  const auto gold = GameContext::Instance().mUser->gold - needed(1);
   Press("btnUpgrade");
   ear.Await(IAction::SMITHY_UP_LEVEL);
+  EXPECT_EQ(bag.GetNumberItemConsum(45), stones);
+  EXPECT_EQ(GameContext::Instance().mUser->gold, gold);
   EnterScene();
   const auto made = [] { return PlayerInventory::Instance().GetItemWeapon(6); };
   Screens::PopupWeapon();

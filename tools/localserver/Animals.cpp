@@ -5,11 +5,12 @@
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
 
-constexpr int kHealthOfAFood = 10, kFullBar = 100;
+constexpr int kFullBar = 100;
 
 struct Menagerie {
   std::map<std::pair<int, int>, std::int64_t> fed;  // until when hunger is counted, by type and id
@@ -103,7 +104,7 @@ void Care(Realm& realm, Player& player, const Kind& kind, const CommonVector& as
   const bool isForAll = Size(asked.aLong) == 1;
   List<std::int64_t> price, health;
   for (PbPet& pet : player.data.aPet) {
-    const int missing = pet.maxHp - pet.hp, most = missing / kHealthOfAFood;
+    const int missing = pet.maxHp - pet.hp, most = missing / Rules::kHealthOfAFood;
     if (PetType{pet.type} != kind.type || missing <= 0) continue;
     if (!isForAll && pet.id != asked.aLong[0]) continue;
     const auto foods = isForAll ? most : asked.aLong[1];
@@ -111,7 +112,8 @@ void Care(Realm& realm, Player& player, const Kind& kind, const CommonVector& as
     if (foods > 0)
       price = Joined(price, {BonusModel::BONUS_ITEM_FARM, static_cast<int>(ItemFarmType::FOOD),
                              RankOf(realm, pet), foods});
-    health = Joined(health, {pet.id, foods == most ? pet.maxHp : pet.hp + kHealthOfAFood * foods});
+    health = Joined(health,
+                    {pet.id, foods == most ? pet.maxHp : pet.hp + Rules::kHealthOfAFood * foods});
   }
   if (health.empty()) throw Refusal("Tất cả đều khỏe mạnh", "ទាំងអស់មានសុខភាពល្អ");
   const auto paid = player.Pay(price);
@@ -123,15 +125,13 @@ void Care(Realm& realm, Player& player, const Kind& kind, const CommonVector& as
 // The points of a new star wait until they are claimed.
 void UpStar(Realm& realm, Player& player, const Kind& kind, const CommonVector& asked,
             Reply& reply) {
-  constexpr int kFirstItem = 107;
   PbPet& pet = Owned(player, kind.type, asked.aLong[0]);
-  if (pet.star + 1 >= Size(kGreatestHealth))
-    throw Refusal("Đã đạt số sao cao nhất", "មានផ្កាយច្រើនបំផុតហើយ");
+  if (pet.star >= Rules::kMostStars) throw Refusal("Đã đạt số sao cao nhất", "មានផ្កាយច្រើនបំផុតហើយ");
   const bool isAnimal = kind.type == PetType::ANIMAL;
   const Json terms = realm.Setting("config_pet");
   const auto fee = terms[isAnimal ? "feeUpStarsPet" : "feeUpStarsMonster"][RankOf(realm, pet) - 1]
                         ["fee"][pet.star];
-  auto price = isAnimal ? List<std::int64_t>{BonusModel::BONUS_ITEM, kFirstItem + pet.star}
+  auto price = isAnimal ? List<std::int64_t>{BonusModel::BONUS_ITEM, Rules::ItemForStar(pet.star)}
                         : List<std::int64_t>{BonusModel::BONUS_SHARD,
                                              static_cast<int>(ShardType::MONSTER_SHARD), pet.id};
   price = Joined(price, {fee["piece"].Int64(), BonusModel::BONUS_GOLD, fee["gold"].Int64()});
@@ -159,7 +159,9 @@ void GetStar(Realm& realm, Player& player, const Kind& kind, const CommonVector&
 
 // Each ball may catch the pet. What is thrown at nothing is lost.
 void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  constexpr int kBall = 87, kSilverBall = 106, kMostBalls = 10, kConsolation = 50;
+  constexpr int kBall = static_cast<int>(ItemKey::BALL),
+                kSilverBall = static_cast<int>(ItemKey::BALL_SILVER), kMostBalls = 10,
+                kConsolation = 50;
   const auto balls = asked.aLong[0], kind = asked.aLong[1], id = asked.aLong[2];
   if (balls < 1 || balls > kMostBalls || kind < 0 || kind > 1) throw Senseless();
   double chance = 0;
@@ -181,7 +183,7 @@ void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply)
 // Hungry ones of every number of stars, points to claim, and a bar that they fill.
 void ProvideAnimals(Realm& realm, Player& player) {
   for (PbPet& pet : player.data.aPet) {
-    SetStars(realm, pet, pet.id % Size(kGreatestHealth));
+    SetStars(realm, pet, pet.id % (Rules::kMostStars + 1));
     pet.hp = pet.id * 17 % pet.maxHp;
     if (pet.star == 1) pet.bonusStar = {5};
   }

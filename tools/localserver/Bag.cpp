@@ -7,12 +7,14 @@
 #include "localserver/Campaign.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
 
-constexpr int kPricedSlots = 40, kSlotsMissingVeteran = 5, kPiecesForACreature = 50;
-constexpr int kArtifactSeed = 39, kBranch = 7, kBoostSeconds = 30 * 60;
+constexpr int kPricedSlots = 40, kSlotsMissingVeteran = 5;
+constexpr int kArtifactSeed = Rules::kFirstArtifact, kBranch = Rules::kArtifactsOfABranch,
+              kBoostSeconds = 30 * 60;
 
 // What the player has bought, and until when the boosts hold.
 struct Bag {
@@ -219,8 +221,7 @@ void AddBag(Realm& realm) {
     reply.Add(CommonVector(Joined({kind, owned}, paid)));
   });
   realm.On(IAction::ITEM_USE, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-    constexpr int kMost = 100;
-    if (asked.aLong[1] < 1 || asked.aLong[1] > kMost) throw Senseless();
+    if (asked.aLong[1] < 1 || asked.aLong[1] > kMostUsed) throw Senseless();
     Use(realm, player, asked.aLong[0], asked.aLong[1], reply);
   });
   realm.On(IAction::BUFF_INFO, [](Player& player, const CommonVector&, Reply& reply) {
@@ -228,6 +229,7 @@ void AddBag(Realm& realm) {
   });
   realm.On(IAction::PIECE_MONSTER_CRAFT, [](Player& player, const CommonVector& asked,
                                             Reply& reply) {
+    using Rules::kPiecesForACreature;
     const auto shard = ShardType(asked.aLong[0]);
     const bool isMonster = shard == ShardType::MONSTER_SHARD;
     if (!isMonster && shard != ShardType::PET_SHARD) throw Senseless();

@@ -5,6 +5,7 @@
 inline const List<std::int64_t> kMostSlots{120, 100, 60};
 // What the last places of each tab cost, in gems.
 List<std::int64_t> SlotPrices();
+constexpr int kMostUsed = 99;  // items at once
 
 // What is eaten or drunk for half an hour, by its item.
 enum class Boost { RAGE = 18, PROTECTION, LUCK, GOLD, EXPERIENCE };

@@ -7,6 +7,7 @@
 #include "localserver/Fighters.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/ByteBuf.h"
 #include "net/GameInput.h"
 #include "net/IAction.h"
@@ -17,8 +18,8 @@ namespace {
 constexpr double kFrame = 0.1;  // seconds between two states
 constexpr double kLoading = 10, kQuiet = 5, kLying = 5;
 constexpr Vector2 kBeginning{0, -5};
-constexpr std::int64_t kHeart = 26, kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
-constexpr int kVipToSweep = 2;
+constexpr std::int64_t kHeart = static_cast<std::int64_t>(ItemKey::HEART),
+                       kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
 
 // A fight with all that lies around it: the player's presses and potions, and what he is told.
 class Bout {
@@ -502,7 +503,7 @@ void AddBattle(Realm& realm) {
   realm.On(IAction::SMART_BOSS, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     const Json& god = God(realm, asked.aLong[0]);
     const auto level = asked.aLong[1], times = asked.aLong[2];
-    if (player.user.vip[0] < kVipToSweep) throw Refusal("Cần đạt VIP 2", "ត្រូវការ VIP 2");
+    if (player.user.vip[0] < Rules::kVipToSweep) throw Refusal("Cần đạt VIP 2", "ត្រូវការ VIP 2");
     CheckLevel(god, level, Beaten(player, god));
     const auto cost = player.Pay({BonusModel::BONUS_ITEM, kTicket, 1}, times);
     reply.Add(

@@ -1,6 +1,7 @@
 // The skills that a clan's members buy, each for himself.
 #include "localserver/Clans.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
@@ -77,8 +78,7 @@ void ResetSkills(Realm& realm, Player& player, Reply& reply) {
   if (coins == 0) throw Refusal("Bạn chưa nâng kỹ năng nào", "អ្នកមិនទាន់ដំឡើងជំនាញណាទេ");
   List<std::int64_t> paid;
   int& resets = player.Its<Skills>().resets;
-  if (resets > 0)
-    paid = player.Pay({BonusModel::BONUS_GEM, realm.Setting("config_clan")["feeReset"].Int64()});
+  if (resets > 0) paid = player.Pay({BonusModel::BONUS_GEM, Rules::kGemsForSkillReset});
   ++resets;
   for (int i = 0; i < Size(rows); ++i) TrainSkill(player, rows[i], levels[i], 0);
   levels.clear();

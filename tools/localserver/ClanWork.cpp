@@ -7,11 +7,12 @@
 #include "localserver/Clans.h"
 #include "localserver/Mail.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
 
-constexpr int kMostHouse = 5, kMostStars = 5, kPointsForABox = 100;
+constexpr int kMostHouse = 5, kPointsForABox = 100;
 constexpr std::int64_t kPriceOfAContribution = 500;
 
 struct ClanQuest {
@@ -163,7 +164,7 @@ void StartQuest(const std::shared_ptr<Clans>& clans, Player& player, std::int64_
 void AddStar(Clans& clans, Player& player, std::int64_t row, Reply& reply) {
   clans.Of(player);
   ClanQuest& quest = QuestOf(player, row);
-  if (quest.stars >= kMostStars) throw Senseless();
+  if (quest.stars >= Rules::kMostStarsOfClanQuest) throw Senseless();
   const auto paid = player.Pay({BonusModel::BONUS_GEM, PriceOfAStar(quest)});
   ++quest.stars;
   reply.Add(CommonVector());

@@ -6,6 +6,7 @@
 #include "localserver/Mail.h"
 #include "localserver/Rankings.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 #include "proto/ClanMessages.h"
 
@@ -211,9 +212,8 @@ void TellMembers(Clans& clans, const Clan& clan) {
 }
 
 void Rename(Clans& clans, Player& player, const std::string& name, Reply& reply) {
-  constexpr int kShortest = 6, kLongest = 20;
   Clan& clan = Led(clans, player, LEADER);
-  CheckName(clans, name, kShortest, kLongest);
+  CheckName(clans, name, Rules::kShortestClanName, Rules::kLongestClanName);
   player.Pay({BonusModel::BONUS_GEM, clans.realm.Setting("config_clan")["feeChangeName"].Int64()});
   clan.name = name;
   TellMembers(clans, clan);

@@ -167,7 +167,7 @@ CommonVector ItemBoard(Realm& realm, Player& player, std::int64_t item) {
 }
 
 void CollectOfItem(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  constexpr int kPackForMore = 6;
+  constexpr int kPackForMore = static_cast<int>(IAPTypeID::QUEST_B);
   const auto item = asked.aLong[0], row = asked.aLong[1];
   const auto statuses = ItemBoard(realm, player, item).aLong;
   if (row < 0 || row >= Size(statuses) / 2 || !player.Has({BonusModel::BONUS_ITEM, item, 1}))

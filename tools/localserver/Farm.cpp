@@ -4,6 +4,7 @@
 #include "localserver/Packs.h"
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 #include "proto/ShopMessages.h"
 
@@ -15,7 +16,8 @@ constexpr int kFarmMinute = 60;
 constexpr int kSeed = 1, kProduce = 2, kFarmTool = 3, kFood = 4;  // of farm items
 constexpr int kShovel = 1;
 constexpr int kTreeStall = 1, kTree = 1, kLand = 2;
-constexpr int kNormalPack = 4, kVipPack = 5;
+constexpr int kNormalPack = static_cast<int>(IAPTypeID::FARM_SERVICE),
+              kVipPack = static_cast<int>(IAPTypeID::TIP_FOR_FARM_SERVICE);
 
 List<std::int64_t> FarmItem(int type, std::int64_t key, std::int64_t number) {
   return {BonusModel::BONUS_ITEM_FARM, type, key, number};
@@ -323,8 +325,7 @@ void SellFarmItems(Realm& realm, Player& player, std::int64_t type, const List<s
 }
 
 void CookFood(Realm& realm, Player& player, std::int64_t food, std::int64_t number, Reply& reply) {
-  constexpr int kMost = 50;
-  if (number < 1 || number > kMost) throw Senseless();
+  if (number < 1 || number > Rules::kMostCooked) throw Senseless();
   const Json& row = realm.Row("db_item_food", {{"id", food}});
   const auto paid = player.Pay(
       Joined(Numbers(row["material"]), {BonusModel::BONUS_GOLD, row["feeGold"].Int64()}), number);

@@ -19,7 +19,8 @@ constexpr float kHerosSpace = 1.4f, kOthersSpace = 0.8f, kRanksSpace = 0.2f;  //
 constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4, kStopsNear = 1.4;
 constexpr double kBlowReach = 1.8, kBlowAhead = 1, kBlowRadius = 1.1, kBlowMark = 0.6,
                  kBlowPause = 1.5;
-constexpr double kElementMark = 0.9, kElementPause = 2.4, kBulletPace = 6, kBulletWidth = 0.5;
+constexpr double kElementMark = 0.9, kElementPause = 2.4, kBulletPace = 6, kBulletReach = 14,
+                 kBulletWidth = 0.5;
 // Between a full mark and its blow, until it is heard who has left it.
 constexpr double kLeastWait = 0.15, kMostWait = 0.65;
 constexpr double kQuakeRadius = 2.6;
@@ -420,20 +421,27 @@ void Fight::Leave(Unit& hero, const Order& order) {
   const FightWeapon& weapon = hero.body.weapons[order.slot];
   const bool isCharged = weapon.charge > 1 && hero.hands[order.slot].thrown % weapon.charge == 0;
   Flight& flight = flights_.emplace_back(
-      Flight{hero.id, weapon, isCharged || Random() < hero.body.critical, 0, {}});
+      Flight{hero.id, weapon, kFlight, isCharged || Random() < hero.body.critical, 0, {}});
   const Vector2 straight = way == Vector2() ? hero.direction : way;
   // From the middle outwards, as the first hit counts most; now one side first, now the other.
   double aside = weapon.rays % 2 == 0 ? kRaysApart / 2 : 0;
   double side = Random() < 0.5 ? 1 : -1;
   for (int i = 0; i < weapon.rays; ++i, side = -side) {
-    const Vector2 direction = Turned(straight, aside * side);
+    Launch(flight, hero, Turned(straight, aside * side));
     if ((i + weapon.rays) % 2 == 1) aside += kRaysApart;
-    flight.rays.push_back({++lastRay_, hero.place, direction, kReach, 1 + weapon.penetration, {}});
-    Add(FightNews::THROWN,
-        {lastRay_, hero.id, weapon.id, weapon.element, Thousandths(hero.place.x),
-         Thousandths(hero.place.y), Thousandths(direction.x), Thousandths(direction.y)});
   }
   flight.number = flight.rays[0].id;
+}
+
+void Fight::Launch(Flight& flight, const Unit& by, Vector2 direction) {
+  const auto& weapon = flight.weapon;
+  const double reach = weapon ? kReach : kBulletReach;
+  const int targets = weapon ? 1 + weapon->penetration : 1;
+  flight.rays.push_back({++lastRay_, by.place, direction, reach, targets, {}});
+  Add(FightNews::THROWN,
+      {lastRay_, by.id, weapon ? weapon->id : 0, weapon ? weapon->element : WATER,
+       Thousandths(by.place.x), Thousandths(by.place.y), Thousandths(direction.x),
+       Thousandths(direction.y), Thousandths(flight.pace), Thousandths(reach)});
 }
 
 void Fight::ActAsPet(Unit& pet) {
@@ -529,7 +537,7 @@ void Fight::Fly() {
   for (Flight& flight : flights_) {
     Unit* const by = Find(flight.by);
     const bool isBullet = !flight.weapon;
-    const double way = (isBullet ? kBulletPace : kFlight) * kStep;
+    const double way = flight.pace * kStep;
     const double width = isBullet ? kBulletWidth : kWidth;
     for (Ray& ray : flight.rays) {
       ray.place += ray.direction * static_cast<float>(way);
@@ -568,10 +576,8 @@ void Fight::Strike() {
     if (time_ < blow.strikes || !by || by->health <= 0) continue;
     Add(FightNews::STRIKES, {by->id, 0});
     if (blow.element == WATER) {
-      const Vector2 way = by->direction;
-      flights_.push_back({by->id, {}, false, 0, {{++lastRay_, by->place, way, 2 * kReach, 1, {}}}});
-      Add(FightNews::THROWN, {lastRay_, by->id, 0, WATER, Thousandths(by->place.x),
-                              Thousandths(by->place.y), Thousandths(way.x), Thousandths(way.y)});
+      Launch(flights_.emplace_back(Flight{by->id, {}, kBulletPace, false, 0, {}}), *by,
+             by->direction);
       continue;
     }
     for (Unit& unit : units_)

@@ -60,7 +60,7 @@ List<Fighter> OpponentsOf(const List<Foe>& foes, double power, double seconds = 
 // What states tell of, as the rooms' scripts number it. Each comes with 64-bit numbers, some with a
 // text. Places and ways are in thousandths, times in milliseconds.
 enum class FightNews {
-  THROWN = 1,  // ray, thrower, weapon, element, place, direction
+  THROWN = 1,  // ray, thrower, weapon, element, place, direction, pace, reach
   STOPPED,     // ray
   MARKED,      // by, element or 0, place, radius, until it is full
   STRUCK,      // who, damage, critical, element or 0, by, throw or 0
@@ -188,6 +188,7 @@ class Fight {
   struct Flight {
     int by;
     std::optional<FightWeapon> weapon;  // none: an opponent's bullet
+    double pace;                        // units a second
     bool isCritical;
     int hits;
     List<Ray> rays;
@@ -209,6 +210,7 @@ class Fight {
   void SendNext();
   void ActAsHero(Unit& hero);
   void Leave(Unit& hero, const Order& order);
+  void Launch(Flight& flight, const Unit& by, engine::Vector2 direction);
   void ActAsPet(Unit& pet);
   void ActAsOpponent(Unit& opponent);
   void Mark(Unit& opponent, const Unit& hero, int element);

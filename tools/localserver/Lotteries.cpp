@@ -2,6 +2,7 @@
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 #include "proto/PbMethodSerializer.h"
 #include "proto/ShopMessages.h"
@@ -146,10 +147,10 @@ void CollectPrize(Realm& realm, Player& player, const CommonVector& asked, Reply
 
 // Mini tickets are drawn at once: ten numbers of 0 to 80.
 void UseMiniTickets(Realm& realm, Player& player, const ListCommonVector& tickets, Reply& reply) {
-  constexpr int kLucky = 10, kEnd = 81, kMostNumbers = 5;
+  constexpr int kLucky = 10, kEnd = 81;
   if (tickets.aVector.empty()) throw Senseless();
   for (const auto& ticket : tickets.aVector)
-    if (ticket.aLong.empty() || Size(ticket.aLong) > kMostNumbers) throw Senseless();
+    if (ticket.aLong.empty() || Size(ticket.aLong) > Rules::kMostMiniNumbers) throw Senseless();
   PbListMiniLotte result;
   result.allBonus = player.Pay({BonusModel::BONUS_ITEM, kMini, 1}, Size(tickets.aVector));
   while (Size(result.luckyNum) < kLucky)

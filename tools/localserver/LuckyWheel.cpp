@@ -4,6 +4,7 @@
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
@@ -100,9 +101,8 @@ void AddLuckyWheel(Realm& realm) {
   realm.On(IAction::LUCKY_SPIN_ROTATE, Rotate);
   realm.On(IAction::LUCKY_SPIN_BUY_CHIP, [&realm](Player& player, const CommonVector& asked,
                                                   Reply& reply) {
-    constexpr int kMostAtOnce = 100;
     const auto count = asked.aLong[0];
-    if (count < 1 || count > kMostAtOnce) throw Senseless();
+    if (count < 1 || count > Rules::kMostBought) throw Senseless();
     const auto price = realm.Setting("config_luckySpine")["priceChip"].Int64();
     const auto paid = player.Pay({BonusModel::BONUS_GEM, price}, count);
     reply.Add(CommonVector(Joined(paid, player.Receive({BonusModel::BONUS_ITEM, kChip, count}))));

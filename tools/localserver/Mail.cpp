@@ -4,12 +4,13 @@
 
 #include "localserver/Company.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 #include "proto/ClanMessages.h"
 
 namespace {
 
-constexpr int kAllMails = -1, kMakers = -1, kLongest = 256;
+constexpr int kAllMails = -1, kMakers = -1;
 
 struct Letter {
   Phrase sender, title, text;
@@ -86,7 +87,7 @@ void Fill(Realm& realm, Player& player) {
 }
 
 const std::string& Checked(const std::string& text) {
-  CheckText(text, TextKind::TEXT, 1, kLongest);
+  CheckText(text, TextKind::TEXT, 1, Rules::kLongestLetter);
   return text;
 }
 

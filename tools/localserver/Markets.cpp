@@ -3,6 +3,7 @@
 
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
@@ -68,7 +69,7 @@ void CheckNumbers(Realm& realm, const List<std::int64_t>& goods, const List<std:
   if (goods[0] == BonusModel::BONUS_ITEM) {
     const auto type = ItemType{realm.Row("db_item", {{"id", goods[1]}})["type"].Int()};
     if (type == ItemType::LOTTE_NORMAL) most = 999'999;
-    if (type == ItemType::LOTTE_SPECIAL) most = 1000;
+    if (type == ItemType::LOTTE_SPECIAL) most = Rules::kHighestSpecialNumber;
   }
   const List<std::int64_t> numbers(asked.begin() + 3, asked.end());
   if (Size(numbers) != (most < 0 ? 0 : asked[2])) throw Senseless();
@@ -77,8 +78,8 @@ void CheckNumbers(Realm& realm, const List<std::int64_t>& goods, const List<std:
 }
 
 CommonVector Buy(Realm& realm, Player& player, const List<std::int64_t>& asked) {
-  constexpr int kLevel = 1, kMostAtOnce = 100;
-  if (Size(asked) < 3 || asked[2] < 1 || asked[2] > kMostAtOnce) throw Senseless();
+  constexpr int kLevel = 1;
+  if (Size(asked) < 3 || asked[2] < 1 || asked[2] > Rules::kMostBought) throw Senseless();
   const auto count = asked[2];
   const Json& market = Open(realm, asked[0]);
   const Json& article =

@@ -6,6 +6,7 @@
 #include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "model/ItemAvatar.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
@@ -77,15 +78,13 @@ void AddProfile(Realm& realm) {
   realm.On(IAction::CHANGE_SERVER,
            [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector({1})); });
   realm.On(IAction::CHANGE_INTRO, [](Player& player, const CommonVector& asked, Reply& reply) {
-    constexpr int kLongest = 45;
-    CheckText(asked.aString[0], TextKind::LINE, 1, kLongest);
+    CheckText(asked.aString[0], TextKind::LINE, 1, Rules::kLongestIntro);
     player.user.desc = asked.aString[0];
     reply.Add(CommonVector({}, {player.user.desc}));
   });
   realm.On(IAction::CHANGE_USER_NAME,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
-             constexpr int kShortest = 4, kLongest = 20;
-             CheckName(realm, asked.aString[0], kShortest, kLongest);
+             CheckName(realm, asked.aString[0], Rules::kShortestName, Rules::kLongestName);
              player.Pay(kNewName);
              player.user.name = asked.aString[0];
              reply.Add(CommonVector({player.user.gem}, {player.user.name}));

@@ -6,6 +6,7 @@
 #include "localserver/Bag.h"
 #include "localserver/Battle.h"
 #include "localserver/Rankings.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
@@ -21,9 +22,9 @@ ListCommonVector GameConfig(const Player& player) {
 // The built-in values of a battle, but for the pauses between potions and between looks at offline
 // rewards (100 s), and how many items may be used at once.
 CommonVector BattleConfig() {
-  constexpr int kPotions = 100 * kPotionPause;
-  return CommonVector({100, 90,  15, 500,  200,  30,       0,  40, 50, 30,   30,   20, 200,
-                       50,  200, 50, 2000, 2000, kPotions, 10, 30, 2,  6000, 9900, 0});
+  constexpr int kPotions = 100 * kPotionPause, kItems = 100 * kMostUsed;
+  return CommonVector({100, 90,  15, 500,  200,  30,       0,  40, 50, 30,   30,     20, 200,
+                       50,  200, 50, 2000, 2000, kPotions, 10, 30, 2,  6000, kItems, 0});
 }
 
 PbLoginGame Login(Realm& realm, const Player& player) {
@@ -66,8 +67,7 @@ void AddSession(Realm& realm) {
     const int hero = Int32(asked.aLong[0]);
     const auto heroes = Numbers(realm.Setting("config_user")["heroStart"]);
     if (!player.user.name.empty() || std::ranges::count(heroes, hero) == 0) throw Senseless();
-    constexpr int kShortest = 6, kLongest = 24;
-    CheckName(realm, name, kShortest, kLongest);
+    CheckName(realm, name, Rules::kShortestFirstName, Rules::kLongestFirstName);
     player.user.name = name;
     player.user.avatar[1] = player.user.avatar[2] = player.data.aHero[0].heroId = hero;
     player.avatars[AvatarType::HERO] = {hero};

@@ -7,11 +7,13 @@
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
 
-constexpr int kStone = 29, kFineStone = 36;
+constexpr int kStone = static_cast<int>(ItemKey::STONE),
+              kFineStone = static_cast<int>(ItemKey::STONE_VIP);
 
 Refusal NotPossible() { return {"Không thể rèn tiếp trang bị này", "មិនអាចដំគ្រឿងសឹកនេះបន្តទៀតទេ"}; }
 
@@ -54,7 +56,7 @@ void Upgrade(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
 
   const int rate = terms["perUp"][piece.level].Int();
   const double bonus = terms["perXu"][piece.level].Number() * static_cast<double>(coins);
-  if (piece.bless < TriesFor(rate) && !Succeeds(rate + bonus)) {
+  if (piece.bless < Rules::TriesFor(rate) && !Succeeds(rate + bonus)) {
     ++piece.bless;
     return reply.Add(ListCommonVector({paid, CommonVector({piece.bless})}));
   }
@@ -114,16 +116,13 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
 }  // namespace
 
 List<std::int64_t> WithCoins(List<std::int64_t> price, std::int64_t coins) {
-  constexpr int kMostCoins = 100;
-  if (coins < 0 || coins > kMostCoins) throw Senseless();
+  if (coins < 0 || coins > Rules::kMostCoins) throw Senseless();
   if (coins == 0) return price;
   return Joined(std::move(price),
                 {BonusModel::BONUS_ITEM, static_cast<int>(ItemKey::ITEM_XU_SMITHY), coins});
 }
 
 bool Succeeds(double rate) { return std::uniform_real_distribution(0.0, 100.0)(Dice()) < rate; }
-
-int TriesFor(int rate) { return (100 + rate - 1) / rate; }
 
 void AddSmithy(Realm& realm) {
   realm.On(IAction::SMITHY_UPGRADE, Upgrade);

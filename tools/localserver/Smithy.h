@@ -7,4 +7,3 @@
 List<std::int64_t> WithCoins(List<std::int64_t> price, std::int64_t coins);
 bool Succeeds(double rate);  // per cent
 // How many failures make the next try certain.
-int TriesFor(int rate);

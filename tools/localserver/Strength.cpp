@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Realm.h"
+#include "model/Rules.h"
 
 namespace {
 
@@ -141,7 +142,7 @@ List<std::int32_t> PointOfPiece(const Json& row, int level) {
 
 void SetStars(Realm& realm, PbPet& pet, int stars) {
   pet.star = stars;
-  pet.maxHp = kGreatestHealth[stars];
+  pet.maxHp = Rules::kGreatestHealth[stars];
   Point point;
   Add(point, LinesOf(realm, pet));
   pet.power = PowerOf(Told(point));

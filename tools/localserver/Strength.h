@@ -14,6 +14,5 @@ const PbPet* PetOf(const Player& player, PetType type, int id);  // none where i
 // The lines of a piece of equipment as PbItemEquipment has them, by its row.
 List<std::int32_t> PointOfPiece(const Json& row, int level);
 
-inline constexpr std::array kGreatestHealth = {100, 120, 130, 150};  // of a pet, by stars
-// They make it healthier and stronger.
+// They make a pet healthier and stronger.
 void SetStars(Realm& realm, PbPet& pet, int stars);

@@ -7,7 +7,9 @@
 
 namespace {
 
-constexpr int kCharm = 39, kGoldenCharm = 34, kWeaponPiece = 1, kSecondsBetweenAds = 10 * 60;
+constexpr int kCharm = static_cast<int>(ItemKey::SUMMON_ITEM),
+              kGoldenCharm = static_cast<int>(ItemKey::SUMMON_ITEM_SPECIAL), kWeaponPiece = 1,
+              kSecondsBetweenAds = 10 * 60;
 
 // What one kind of draws has come to.
 struct Altar {

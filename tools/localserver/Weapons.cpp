@@ -5,6 +5,7 @@
 #include "localserver/Realm.h"
 #include "localserver/Smithy.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
@@ -54,7 +55,7 @@ void TellRates(Realm& realm, Player& player, const CommonVector&, Reply& reply) 
   for (const int rate : kRefiningRates) {
     const int rank = kFirstRank + Size(refining.aLong);
     luck.aLong.push_back(player.Its<Makings>().failures[rank]);
-    luck.aLong.push_back(TriesFor(rates[rank - 1].Int()));
+    luck.aLong.push_back(Rules::TriesFor(rates[rank - 1].Int()));
     refining.aLong.push_back(rate);
   }
   reply.Add(ListCommonVector({luck, refining}));
@@ -79,7 +80,8 @@ Reward MakeWeapon(Realm& realm, Player& player, const Json& piece, std::int64_t 
   auto& makings = player.Its<Makings>();
   const int rate = terms["per"][place].Int();
   const double bonus = terms["perXu"][place].Number() * static_cast<double>(coins);
-  if (!makings.isBeginner && makings.failures[rank] < TriesFor(rate) && !Succeeds(rate + bonus)) {
+  if (!makings.isBeginner && makings.failures[rank] < Rules::TriesFor(rate) &&
+      !Succeeds(rate + bonus)) {
     ++makings.failures[rank];
     return Joined({0}, paid);
   }
@@ -128,15 +130,14 @@ void LevelUp(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
   const Json terms = realm.Setting("config_smithy")["dataUp2"];
   const int rank = row["rank"].Int(), rate = terms["per"][weapon.level].Int();
   const auto stone = realm.Row("db_weapon_map_stone", {{"weaponId", weapon.id}})["stoneId"].Int64();
-  const auto stones =
-      realm.Setting("config_gacha")["summonStone"][rank - 1].Int64() * weapon.level * 4;
+  const int stones =
+      Rules::StonesFor(realm.Setting("config_gacha")["summonStone"][rank - 1].Int(), weapon.level);
+  const int gold = Rules::GoldFor(terms["perGold"][weapon.level].Int(), rank);
   const std::int64_t coins = asked.aLong[1];
-  const auto paid =
-      player.Pay(WithCoins({BonusModel::BONUS_GOLD, terms["perGold"][weapon.level].Int64() * rank,
-                            BonusModel::BONUS_ITEM, stone, stones},
-                           coins));
+  const auto paid = player.Pay(
+      WithCoins({BonusModel::BONUS_GOLD, gold, BonusModel::BONUS_ITEM, stone, stones}, coins));
   const double bonus = terms["perXu"][rank - 1].Number() * static_cast<double>(coins);
-  const bool isSuccess = weapon.bless >= TriesFor(rate) || Succeeds(rate + bonus);
+  const bool isSuccess = weapon.bless >= Rules::TriesFor(rate) || Succeeds(rate + bonus);
   weapon.bless = isSuccess ? 0 : weapon.bless + 1;
   reply.Add(ListCommonVector({paid, CommonVector({isSuccess, weapon.bless})}));
   if (!isSuccess) return;
@@ -149,19 +150,17 @@ void LevelUp(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
 
 // Stones of one kind become the next one: of the same element, or the next orb.
 void Combine(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  constexpr int kHighestRank = 5, kOfARank = 5, kFirstOrb = 100, kLastOrb = 105;
   const std::int64_t key = asked.aLong[0], number = asked.aLong[1];
   const Json& row = realm.Row("db_item", {{"id", key}});
-  const bool isOrb = key >= kFirstOrb && key <= kLastOrb;
   const bool isStone = ItemType{row["type"].Int()} == ItemType::ITEM_STONE_UP_WEAPON;
   const int rank = row["rank"].Int();
-  if ((!isOrb && !isStone) || rank > kHighestRank) throw Senseless();
+  if ((!Rules::IsOrb(key) && !isStone) || rank > Rules::kHighestCombined) throw Senseless();
   const Json terms = realm.Setting("config_smithy")["dataCombine"];
   const auto paid = player.Pay({BonusModel::BONUS_GOLD, terms["gold"][rank - 1].Int64(),
                                 BonusModel::BONUS_ITEM, key, terms["per"][rank - 1].Int64()},
                                number);
-  reply.Add(CommonVector(Joined(
-      paid, player.Receive({BonusModel::BONUS_ITEM, key + (isOrb ? 1 : kOfARank), number}))));
+  reply.Add(CommonVector(
+      Joined(paid, player.Receive({BonusModel::BONUS_ITEM, Rules::NextStone(key), number}))));
 }
 
 void TellAbout(Player& player, const CommonVector& asked, Reply& reply) {

@@ -4,6 +4,7 @@
 
 #include "localserver/Packs.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 #include "proto/ShopMessages.h"
 
@@ -71,7 +72,7 @@ class WelfarePage {
   static const Tab kTabs[];
 
  private:
-  static constexpr int kFund = 33;
+  static constexpr int kFund = static_cast<int>(IAPTypeID::MATURE_FUND);
 
   void WriteCheckIn();
   void WriteDailyOffers();
@@ -200,13 +201,13 @@ void WelfarePage::WriteDailyOffers() {
 }
 
 void WelfarePage::WriteTimeOnline() {
-  constexpr int kPause = 600;  // seconds between two rewards
   AddBanner("", {"Ở lại chơi để nhận quà sau mỗi 10 phút", "លេងបន្តដើម្បីទទួលរង្វាន់រៀងរាល់ 10 នាទី"});
   CommonVector numbers({Realm::Now() - player_.OfToday<WelfareDay>().arrival});
   const auto rewards = realm_.Setting("config_event")["bonus1hour"];
   for (int i = 0; i < rewards.Size(); ++i)
     numbers.aLong.push_back(
-        Add(i, Numbers(rewards[i]), numbers.aLong[0] >= kPause * (i + 1)).buttonStatus);
+        Add(i, Numbers(rewards[i]), numbers.aLong[0] >= Rules::kSecondsBetweenGifts * (i + 1))
+            .buttonStatus);
   page.banner->info = Make<ListCommonVector>(List<CommonVector>{numbers});
 }
 

@@ -10,6 +10,7 @@
 #include "battle/challenge/PopupTowerSmash.h"
 #include "config/TableRecords.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "model/TutorialManager.h"
 #include "model/UserDataModel.h"
 #include "model/UserModel.h"
@@ -24,7 +25,6 @@
 
 namespace {
 
-constexpr int kVipToSweep = 2;
 constexpr auto kLevels =
     std::to_array<std::string_view>({"LBL_LEVEL_VERRY_EASY", "LBL_LEVEL_EASY", "LBL_LEVEL_NORMAL",
                                      "LBL_LEVEL_HARD", "LBL_LEVEL_NIGHTMARE"});
@@ -78,7 +78,7 @@ void PopupWorldBossInfo::SetData(const Ptr<MapModel>& boss) {
   textName->SetText(map->name);
   textDesc->SetText(map->descBoss);
   textRule->SetText(map->ruleBoss);
-  buttonSmartOff->SetActive(GameContext::Instance().mUser->levelVip < kVipToSweep);
+  buttonSmartOff->SetActive(GameContext::Instance().mUser->levelVip < Rules::kVipToSweep);
   imgFrame->SetSprite(
       Utils::LoadSpriteFromAtlas("Boss", "frame_" + Decimal(static_cast<int>(map->bossFaction))));
   ShowFigure();
@@ -137,7 +137,7 @@ void PopupWorldBossInfo::ButtonSmartOffClick() { Toast::Tell("MSG_NEED_VIP_2"); 
 
 void PopupWorldBossInfo::ButtonSmartClick() {
   constexpr int kMost = 10;
-  if (GameContext::Instance().mUser->levelVip < kVipToSweep) return ButtonSmartOffClick();
+  if (GameContext::Instance().mUser->levelVip < Rules::kVipToSweep) return ButtonSmartOffClick();
   PopupTowerSmash::ShowUp(
       static_cast<int>(ItemKey::VE_HAM_NGUC),
       [session = m_DataSender, boss = map->id, level = m_Level](std::int32_t count) {

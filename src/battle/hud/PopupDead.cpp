@@ -13,7 +13,7 @@ Ref<PopupDead> PopupDead::ShowUp() {
 }
 
 void PopupDead::SetData() {
-  constexpr int kHeart = 26;
+  constexpr int kHeart = static_cast<int>(ItemKey::HEART);
   m_TextTime->SetText("");
   countdown = CountDown();
   m_GoButtonOff->SetActive(PlayerInventory::Instance().GetNumberItemConsum(kHeart) <= 0);

@@ -3,11 +3,10 @@
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "farm/pets/PriceCells.h"
+#include "model/Rules.h"
 #include "ui/items/GameItem.h"
 
 namespace {
-
-constexpr int kMostStars = 3;
 
 void ShowStars(const List<Ref<GameObject>>& stars, int number) {
   for (int i = 0; i < Size(stars); ++i) stars[i]->SetActive(i < number);
@@ -18,11 +17,10 @@ std::string Lines(const PetModel& pet, int star) {
 
 // Monsters grow by their own pieces, pets by an item for each star.
 Ptr<ItemsModel> FoodForStars(const PetModel& pet) {
-  constexpr int kFirstItem = 107;
   const auto db = DbManager::GetInstance();
   if (pet.m_PetType == PetType::MONSTER)
     return db->GetItemShardByKeyAndType(static_cast<int>(ShardType::MONSTER_SHARD), pet.m_Id);
-  return db->GetItemConsumableCopy(kFirstItem + pet.m_NumStar);
+  return db->GetItemConsumableCopy(Rules::ItemForStar(pet.m_NumStar));
 }
 
 }  // namespace
@@ -31,9 +29,9 @@ void PanelMonsterAndPetUpStar::SetData(const Ptr<PetInfo>& info) {
   m_PetInfo = info;
   const PetModel& pet = *info->m_PetModel;
   const int star = pet.m_NumStar;
-  m_GoBoxMax->SetActive(star >= kMostStars);
-  m_GoBoxUp->SetActive(star < kMostStars);
-  if (star >= kMostStars) return;
+  m_GoBoxMax->SetActive(star >= Rules::kMostStars);
+  m_GoBoxUp->SetActive(star < Rules::kMostStars);
+  if (star >= Rules::kMostStars) return;
   m_TextCurr->SetText(Lines(pet, star));
   m_TextNext->SetText(Lines(pet, star + 1));
   ShowStars(m_LstGoStarCurr, star);
@@ -59,8 +57,9 @@ void PanelMonsterAndPetUpStar::SetPrice(const Ptr<PetInfo>& info) {
 }
 
 std::string PanelMonsterAndPetUpStar::GetDescHealth(int star) {
-  constexpr std::array kGains = {" +0", " +20", " +30", " +50"};
-  return star >= 0 && star <= kMostStars ? Label("LBL_HEALTH") + kGains[star] : "";
+  if (star < 0 || star > Rules::kMostStars) return "";
+  return Label("LBL_HEALTH") + " +" +
+         Decimal(Rules::kGreatestHealth[star] - Rules::kGreatestHealth[0]);
 }
 
 DESCRIBE_CLASS(PanelMonsterAndPetUpStar)

@@ -22,7 +22,8 @@ namespace {
 
 using enum TutorialAction::Id;
 
-constexpr int kBalls[] = {87, 106};  // by kind
+// By kind.
+constexpr int kBalls[] = {static_cast<int>(ItemKey::BALL), static_cast<int>(ItemKey::BALL_SILVER)};
 
 // On an arc, so that two that change places pass each other.
 Tween MoveCircular(GameObject* target, Vector2 end, float radius, float seconds) {

@@ -5,6 +5,7 @@
 #include "base/LanguagesHelper.h"
 #include "farm/pets/PriceCells.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
 #include "ui/items/GameItem.h"
@@ -14,10 +15,8 @@
 
 namespace {
 
-constexpr int kHealthOfAFood = 10;
-
 std::int64_t Missing(const PetModel& pet) { return pet.m_MaxHP - pet.m_HP; }
-std::int32_t FoodsFor(const PetModel& pet) { return Int32(Missing(pet) / kHealthOfAFood); }
+std::int32_t FoodsFor(const PetModel& pet) { return Int32(Missing(pet) / Rules::kHealthOfAFood); }
 
 // Pairs of who it is and how well.
 void UpdateHealth(PetType type, const List<std::int64_t>& news) {
@@ -85,7 +84,7 @@ void PopupTakeCare::OnClickMinus(int step) {
 void PopupTakeCare::SetNumber(std::int64_t number) {
   m_NumItemUse = Int32(number);
   const PetModel& pet = *m_PetInfo->m_PetModel;
-  const auto health = pet.m_HP + kHealthOfAFood * number;
+  const auto health = pet.m_HP + Rules::kHealthOfAFood * number;
   m_Slider->SetValue(PartOf(health, pet.m_MaxHP));
   m_TextSlider->SetText(Decimal(health));
   ShowNumber();

@@ -9,6 +9,7 @@
 #include "model/BonusModel.h"
 #include "model/ItemConsumable.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/GameItemImage.h"
@@ -18,7 +19,7 @@
 namespace {
 
 constexpr float kCellScale = 0.88f;
-constexpr std::int32_t kMostPerTurn = 50;
+constexpr std::int32_t kMostPerTurn = Rules::kMostCooked;
 
 }  // namespace
 

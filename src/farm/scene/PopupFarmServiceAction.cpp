@@ -11,7 +11,8 @@
 
 namespace {
 
-constexpr int kNormalPack = 4, kVipPack = 5;
+constexpr int kNormalPack = static_cast<int>(IAPTypeID::FARM_SERVICE),
+              kVipPack = static_cast<int>(IAPTypeID::TIP_FOR_FARM_SERVICE);
 
 struct Service {
   FarmActionType type;

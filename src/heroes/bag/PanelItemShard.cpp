@@ -4,6 +4,7 @@
 
 #include "base/LanguagesHelper.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "shell/Utils.h"
 #include "ui/items/ItemLooks.h"
 #include "ui/popups/PopupItemInfo.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr int kNeeded = 50;
+constexpr int kNeeded = Rules::kPiecesForACreature;
 
 bool IsOwned(const ItemShardModel& shard, PetType type) {
   return static_cast<bool>(

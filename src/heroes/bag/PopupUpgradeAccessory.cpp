@@ -3,6 +3,7 @@
 #include "config/DbManager.h"
 #include "heroes/bag/PopupInfoAccessory.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "ui/items/ItemLooks.h"
@@ -10,7 +11,8 @@
 
 namespace {
 
-constexpr int kSeed = 39, kLength = 7, kLast = kSeed + 3 * kLength;
+constexpr int kSeed = Rules::kFirstArtifact, kLength = Rules::kArtifactsOfABranch,
+              kLast = kSeed + 3 * kLength;
 
 int BranchOf(int key) { return (key - kSeed - 1) / kLength; }
 bool IsFirst(int key) { return (key - kSeed - 1) % kLength == 0; }

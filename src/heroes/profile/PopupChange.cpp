@@ -4,6 +4,7 @@
 #include "base/LanguagesHelper.h"
 #include "config/TableRecords.h"
 #include "model/BattleModel.h"
+#include "model/Rules.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
@@ -11,8 +12,6 @@
 #include "ui/popups/Toast.h"
 
 namespace {
-
-constexpr int kShortestName = 4, kLongestName = 20, kLongestIntro = 45;
 
 std::string CurrentPlace() {
   const auto& context = GameContext::Instance();
@@ -51,7 +50,7 @@ void PopupChangeName::ButtonChangeClick() {
 void PopupChangeName::SendName() {
   const auto name = Trim(inputNewName->GetText());
   const int length = Utf16Length(name);
-  if (length < kShortestName || length > kLongestName)
+  if (length < Rules::kShortestName || length > Rules::kLongestName)
     Toast::Tell("MSG_INVALID_NAME_LENGTH");
   else
     m_DataSender->ChangeUserName(name);
@@ -83,7 +82,7 @@ void PopupChangeIntro::ButtonChangeClick() {
   const auto& text = m_input->GetText();
   if (!Utils::IsOkName(text))
     Toast::Tell("MSG_INTRO_RULE");
-  else if (Utf16Length(text) > kLongestIntro)
+  else if (Utf16Length(text) > Rules::kLongestIntro)
     Toast::Tell("MSG_INTRO_TOO_LONG");
   else
     m_DataSender->ChangeIntro(text);

@@ -4,13 +4,14 @@
 #include <cmath>
 
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
 #include "ui/popups/Toast.h"
 
 namespace {
 
-constexpr std::int64_t kMostCoins = 100;
+constexpr std::int64_t kMostCoins = Rules::kMostCoins;
 constexpr int kMostBonus = 25'000;  // in thousandths of a per cent
 
 }  // namespace

@@ -23,7 +23,9 @@ using Kaivern::Popup::PopupMessage;
 
 namespace {
 
-constexpr int ID_STONE = 29, ID_STONE_VIP = 36, ID_ITEM_GOLD = 9;
+constexpr int ID_STONE = static_cast<int>(ItemKey::STONE),
+              ID_STONE_VIP = static_cast<int>(ItemKey::STONE_VIP),
+              ID_ITEM_GOLD = static_cast<int>(ItemKey::GOLD);
 
 }  // namespace
 

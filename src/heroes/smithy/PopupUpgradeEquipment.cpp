@@ -9,6 +9,7 @@
 #include "heroes/smithy/SuccessRate.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
@@ -152,7 +153,7 @@ void PopupUpgradeEquipment::ShowCosts(const Terms& terms) {
 
 void PopupUpgradeEquipment::ShowRate(const Terms& terms) {
   successRate->Show(terms.rate, terms.perXu * static_cast<float>(m_NumberXu),
-                    m_ItemMain->m_BlessNum, SuccessRate::TriesFor(terms.rate));
+                    m_ItemMain->m_BlessNum, Rules::TriesFor(terms.rate));
 }
 
 void PopupUpgradeEquipment::ButtonUpgradeClick() {

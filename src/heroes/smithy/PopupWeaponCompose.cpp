@@ -7,24 +7,13 @@
 #include "heroes/smithy/SlotMaterial.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/popups/PopupBlock.h"
 #include "ui/popups/PopupShowBonus.h"
-
-namespace {
-
-constexpr int kFirstOrb = 100, kLastOrb = 105;  // one for each rank
-
-// Stones become those of the same element.
-int NextOf(int key) {
-  constexpr int kElements = 5;
-  return key + (key >= kFirstOrb && key <= kLastOrb ? 1 : kElements);
-}
-
-}  // namespace
 
 Ref<PopupWeaponCompose> PopupWeaponCompose::ShowUp() {
   const auto popup = OpenPopup<PopupWeaponCompose>("Smithy/Prefabs/PopupWeaponCompose");
@@ -39,13 +28,13 @@ List<Ptr<ItemConsumable>> PopupWeaponCompose::Offered() {
     for (auto& stone : stones) stone = Held(stone->m_ItemKey);
     return stones;
   }
-  constexpr int kHighestRank = 5;
   const auto& bag = PlayerInventory::Instance();
   stones = bag.GetListItemConsumByType(static_cast<int>(ItemType::ITEM_STONE_UP_WEAPON));
-  for (int key = kFirstOrb; key <= kLastOrb; ++key)
+  for (int key = Rules::kFirstOrb; key <= Rules::kLastOrb; ++key)
     if (const auto orb = bag.GetItemConsumModelByKey(key)) stones.push_back(orb);
-  std::erase_if(stones,
-                [](const auto& stone) { return static_cast<int>(stone->m_Rank) > kHighestRank; });
+  std::erase_if(stones, [](const auto& stone) {
+    return static_cast<int>(stone->m_Rank) > Rules::kHighestCombined;
+  });
   return stones;
 }
 
@@ -71,7 +60,8 @@ void PopupWeaponCompose::Clear() {
 void PopupWeaponCompose::Take(const Ptr<ItemConsumable>& stone) {
   const auto& data = *DbManager::GetInstance()->GetSmithyCombineData();
   const int place = static_cast<int>(stone->m_Rank) - 1;
-  const auto next = DbManager::GetInstance()->GetItemConsumableCopy(NextOf(stone->m_ItemKey));
+  const auto next =
+      DbManager::GetInstance()->GetItemConsumableCopy(Rules::NextStone(stone->m_ItemKey));
   if (!next || !HaveEntry(place, data.per, data.gold) || data.per[place] <= 0)
     return Log::Error("Nothing tells what becomes of stone " + Decimal(stone->m_ItemKey));
   stones_ = data.per[place];

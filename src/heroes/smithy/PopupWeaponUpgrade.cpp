@@ -8,6 +8,7 @@
 #include "heroes/smithy/SuccessRate.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
@@ -82,8 +83,8 @@ std::optional<PopupWeaponUpgrade::Terms> PopupWeaponUpgrade::TermsOf(const ItemW
   const auto stone = db->GetWeaponMapStoneByWeaponKey(weapon.m_Id);
   if (stone && HaveEntry(level, data.per, data.perGold) &&
       HaveEntry(rank - 1, data.perXu, stones) && data.per[level] > 0 && stones[rank - 1] > 0)
-    return Terms{data.per[level], data.perXu[rank - 1], data.perGold[level] * rank,
-                 stone->m_StoneKey, stones[rank - 1] * level * 4};
+    return Terms{data.per[level], data.perXu[rank - 1], Rules::GoldFor(data.perGold[level], rank),
+                 stone->m_StoneKey, Rules::StonesFor(stones[rank - 1], level)};
   Log::Error(Format("Nothing tells what weapon {0} takes at level {1}", weapon.m_Id, level));
   return std::nullopt;
 }
@@ -121,7 +122,7 @@ void PopupWeaponUpgrade::ShowCosts() {
 
 void PopupWeaponUpgrade::ShowRate() {
   successRate->Show(terms_.rate, terms_.perXu * static_cast<float>(m_NumberXu),
-                    m_ItemMain->m_BlessNum, SuccessRate::TriesFor(terms_.rate));
+                    m_ItemMain->m_BlessNum, Rules::TriesFor(terms_.rate));
 }
 
 void PopupWeaponUpgrade::ButtonUpgrade() {

@@ -7,9 +7,6 @@ class SkeletonObject;
 // How likely a work succeeds. Each failure fills the lucky meter, and a full one means success.
 class SuccessRate : public Component {
  public:
-  // So many failures fill the meter.
-  static int TriesFor(int perCent) { return (100 + perCent - 1) / perCent; }
-
   // In per cent; what coins add counts as long as the meter isn't full.
   void Show(int rate, float bonus, int failures, int tries);
   void Show(int rate, float bonus);  // without a meter

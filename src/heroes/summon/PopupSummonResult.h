@@ -33,7 +33,8 @@ class CellItemSummon : public Component {
 // A paid draw, which can be repeated.
 struct SummonDraw {
   enum Type : std::int32_t { NONE = -1, STONE_FOR_ITEM = 0, STONE_FOR_GEM = 1, PIECE = 2 };
-  static constexpr int KEY_SUMMON_ITEM = 39, KEY_SUMMON_ITEM_SPECIAL = 34;
+  static constexpr int KEY_SUMMON_ITEM = static_cast<int>(ItemKey::SUMMON_ITEM),
+                       KEY_SUMMON_ITEM_SPECIAL = static_cast<int>(ItemKey::SUMMON_ITEM_SPECIAL);
 
   std::int32_t number = -1, type = NONE;
   std::int64_t price = -1;

@@ -6,6 +6,7 @@
 #include "config/NamedSettings.h"
 #include "model/BonusModel.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "model/TutorialManager.h"
 #include "proto/Envelopes.h"
 #include "shell/OpenPopup.h"
@@ -149,12 +150,12 @@ void PopupLuckySpin::ButtonBackClick() {
 }
 
 void PopupLuckySpin::ButtonBuyChipClick() {
-  constexpr int kMost = 100;
   const auto db = DbManager::GetInstance();
   const int price = SpinConfig().priceChip;
   const auto gems = db->GetItemConsumableCopy(static_cast<int>(ItemKey::GEM));
   gems->m_Number = price;
-  const auto popup = PopupBuyItemNew::ShowUp(db->GetItemConsumableCopy(kChip), gems, kMost, price);
+  const auto popup =
+      PopupBuyItemNew::ShowUp(db->GetItemConsumableCopy(kChip), gems, Rules::kMostBought, price);
   if (popup)
     popup->SetActionBuyCb(
         [session = m_DataSender](int, int count) { session->LuckySpinBuyChip(count); });

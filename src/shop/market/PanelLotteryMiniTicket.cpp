@@ -5,6 +5,7 @@
 #include "base/LanguagesHelper.h"
 #include "engine/Template.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "proto/ShopMessages.h"
 #include "shell/CanvasHelper.h"
 #include "shell/Utils.h"
@@ -16,7 +17,7 @@ namespace Kaivern::Lottery {
 
 namespace {
 
-constexpr int kNumbers = 5;  // of a ticket, at most
+constexpr int kNumbers = Rules::kMostMiniNumbers;
 
 List<int> DrawNumbers() {
   constexpr int kEnd = 80;

@@ -4,6 +4,7 @@
 
 #include "base/LanguagesHelper.h"
 #include "model/ItemsModel.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/GameItemImage.h"
@@ -18,11 +19,10 @@ Ref<PopupBuyItem> PopupBuyItem::ShowUp(const Ptr<MarketItemData>& data) {
 }
 
 void PopupBuyItem::Show(const Ptr<MarketItemData>& data) {
-  constexpr int kMostAtOnce = 100;
   m_MarketItemData = data;
   m_ItemPrice = data->Price();
   m_GameItem->ClearItemClickCallback(true);
-  SetData(data->Goods(), m_ItemPrice, kMostAtOnce, m_ItemPrice->m_Number);
+  SetData(data->Goods(), m_ItemPrice, Rules::kMostBought, m_ItemPrice->m_Number);
 
   const int left = data->m_MaxItemCanBuyStatus, stock = data->m_DataFromDb->m_MaxBuy;
   m_TextPurchased->SetText(

@@ -3,6 +3,7 @@
 #include "base/LanguagesHelper.h"
 #include "base/SharedUtils.h"
 #include "engine/Numbers.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 
 namespace Kaivern::Lottery {
@@ -28,13 +29,14 @@ void CellNormalAndSpecialChooseNumber::SetMode(LotteryMode mode) {
 // Neither draws a 9 among the digits; no number begins with 0.
 void CellNormalAndSpecialChooseNumber::OnClickRandom() {
   if (m_ModeLotte == LotteryMode::LOTTERY_SPECIAL)
-    return inputNumSpecial->SetText(Decimal(SharedUtils::RandomInt(0, 1000)));
+    return inputNumSpecial->SetText(
+        Decimal(SharedUtils::RandomInt(0, Rules::kHighestSpecialNumber)));
   for (int i = 0; i < Size(listItemNumberTicket); ++i)
     listItemNumberTicket[i]->SetNumber(SharedUtils::RandomInt(i == 0 ? 1 : 0, 9));
 }
 
 void CellNormalAndSpecialChooseNumber::OnSpecialChanged(const std::string& text) {
-  constexpr int kMost = 1000;
+  constexpr int kMost = Rules::kHighestSpecialNumber;
   if (ToInt64(text) > kMost) inputNumSpecial->SetText(Decimal(kMost));
 }
 

@@ -19,7 +19,7 @@ namespace Kaivern::Quest {
 
 namespace {
 
-constexpr int kPack = 6;  // the one on offer here
+constexpr int kPack = static_cast<int>(IAPTypeID::QUEST_B);
 
 }  // namespace
 

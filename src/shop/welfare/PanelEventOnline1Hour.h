@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Controls.h"
+#include "model/Rules.h"
 #include "shop/welfare/PanelWelfare.h"
 
 class TextCountdown;
@@ -36,7 +37,7 @@ class O1HCellItemRewardView : public Component {
 // Rewards for the time spent in the game.
 class PanelEventOnline1Hour : public PanelWelfare {
  public:
-  static constexpr int TIME_SECOND_BETWEEN_2_REWARD = 600;
+  static constexpr int TIME_SECOND_BETWEEN_2_REWARD = Rules::kSecondsBetweenGifts;
 
   void SetData(const Ptr<WelfareEventChildData>& page) override;
 

@@ -14,7 +14,7 @@ class CellMatureFund : public CellWelfare {
 // A pack that pays back as the player grows.
 class PanelMatureFund : public PanelRechargeGift {
  public:
-  static constexpr int kPack = 33;
+  static constexpr int kPack = static_cast<int>(IAPTypeID::MATURE_FUND);
 
   void SetData(const Ptr<WelfareEventChildData>& page) override;
   void OnClickBuyPack() { Act(WelfareAction::BUY, kPack); }

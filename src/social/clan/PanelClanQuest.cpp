@@ -4,6 +4,7 @@
 #include "base/LanguagesHelper.h"
 #include "base/TimeUtils.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "shell/TextCountdown.h"
 #include "shell/Utils.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
@@ -29,7 +30,7 @@ void CellItemClanQuest::SetData(const Ptr<DataCellItemClanQuest>& quest,
   m_Data = quest;
   m_EndCb = std::move(callback);
   for (int i = 0; i < Size(m_LstStar); ++i) m_LstStar[i]->SetActive(i < quest->star);
-  m_GoBtnUpgrade->SetActive(quest->star < MOST_STARS);
+  m_GoBtnUpgrade->SetActive(quest->star < Rules::kMostStarsOfClanQuest);
   Utils::FillItemsFromBonusModel(*quest->bm, m_GoItems.Get(), 0.6f, false);
   m_TextTime->SetText(Decimal(quest->time) + " " + Label("LBL_HOUR"));
   m_TextFee->SetText(Decimal(quest->fee));

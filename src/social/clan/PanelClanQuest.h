@@ -26,8 +26,6 @@ struct DataCellItemClanQuest : Record {
 
 class CellItemClanQuest : public Component {
  public:
-  static constexpr int MOST_STARS = 5;
-
   // The callback: it is over.
   void SetData(const Ptr<DataCellItemClanQuest>& quest, std::function<void()> callback);
   void OnShown() override;

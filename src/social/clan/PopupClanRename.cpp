@@ -2,6 +2,7 @@
 
 #include "base/GameContext.h"
 #include "config/DbManager.h"
+#include "model/Rules.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
 #include "ui/popups/Toast.h"
@@ -16,10 +17,10 @@ void PopupClanRename::OnCreate() {
 }
 
 void PopupClanRename::OnClickSave() {
-  constexpr int kShortest = 6, kLongest = 20;
   const auto name = Trim(m_InputName->GetText());
   const int length = Utf16Length(name);
-  if (length < kShortest || length > kLongest) return Toast::Tell("LBL_CLAN_RENAME_NOTE");
+  if (length < Rules::kShortestClanName || length > Rules::kLongestClanName)
+    return Toast::Tell("LBL_CLAN_RENAME_NOTE");
   if (GameContext::Instance().mUser->gem <
       DbManager::GetInstance()->GetDataClanConfig()->feeChangeName)
     return Toast::Tell("MSG_NOT_ENOUGH_GEM");

@@ -2,6 +2,7 @@
 
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
+#include "model/Rules.h"
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
 #include "ui/popups/PopupMessage.h"
@@ -16,8 +17,7 @@ Ref<PopupClanResetSkill> PopupClanResetSkill::ShowUp(bool isFree) {
 }
 
 void PopupClanResetSkill::SetData(bool isFree) {
-  constexpr int kPrice = 1000;
-  m_Price = isFree ? 0 : kPrice;
+  m_Price = isFree ? 0 : Rules::kGemsForSkillReset;
   m_TextDesc->SetText(Label(isFree ? "LBL_RESET_FIRST_IS_FREE" : "LBL_RESET_FEE_DIAMOND") + ", " +
                       Label("LBL_RETURN_CLAN_COIN"));
   m_TextPrice->SetText(Decimal(m_Price));

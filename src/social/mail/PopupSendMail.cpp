@@ -1,5 +1,6 @@
 #include "social/mail/PopupSendMail.h"
 
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "ui/popups/Toast.h"
 
@@ -15,11 +16,10 @@ void PopupSendMail::InitData(std::int64_t userId, bool isClanWide) {
 }
 
 void PopupSendMail::SendMail() {
-  constexpr int kLongest = 256;
   const std::string& text = m_InputText->GetText();
   if (!isLeaderClanSendMailAll) {
     if (!text.empty()) m_DataSender->SendMailFriend(m_UserId, text);
-  } else if (text.empty() || Utf16Length(text) > kLongest) {
+  } else if (text.empty() || Utf16Length(text) > Rules::kLongestLetter) {
     Toast::Tell("MSG_CONTENT_INVALID");
   } else {
     m_DataSender->ClanMailToMember(text);

@@ -2,16 +2,11 @@
 
 #include "base/SharedUtils.h"
 #include "config/DbManager.h"
+#include "model/Rules.h"
 #include "ui/items/ItemPictures.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/motion/SliderBarInfo.h"
 #include "ui/popups/Toast.h"
-
-namespace {
-
-constexpr int kMostStars = 3;
-
-}  // namespace
 
 void CellMonsterAndPet::SetData(const Ptr<PetInfo>& info, PetType type,
                                 TypeShowPopupAnimalInfo typeShow) {
@@ -51,7 +46,7 @@ void CellMonsterAndPet::ShowHealth(const PetModel& pet) {
 // What waits to be claimed, or else what the next star will bring.
 void CellMonsterAndPet::ShowBonusStar(const PetModel& pet) {
   const bool isWaiting = Size(pet.m_LstBonusStar) > 0;
-  m_ImgButtonBonusStar->SetActive(isWaiting || pet.m_NumStar < kMostStars);
+  m_ImgButtonBonusStar->SetActive(isWaiting || pet.m_NumStar < Rules::kMostStars);
   const auto& bonuses = isWaiting ? *pet.m_LstBonusStar
                                   : DbManager::GetInstance()->GetConfigPetAndMonster()->bonusStar;
   const int points = SharedUtils::GetListValue(bonuses, isWaiting ? 0 : pet.m_NumStar);

@@ -15,7 +15,7 @@ namespace {
 
 using enum TutorialAction::Id;
 
-constexpr int kFarmServicePack = 4;
+constexpr int kFarmServicePack = static_cast<int>(IAPTypeID::FARM_SERVICE);
 
 }  // namespace
 
