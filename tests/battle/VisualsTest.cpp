@@ -352,8 +352,7 @@ TEST_F(FightLooksTest, OneSoundAFrameTellsWhatMattersMost) {
   GameObject* player = GameObject::New("Sounds");
   player->AddComponent<AudioSource>();
   player->AddComponent<SoundManager>();
-  for (const std::string sound :
-       {"enemy_be_hit", "player_be_hit"})  // the log tells who misses them
+  for (const std::string sound : {"be_hit", "player_be_hit"})  // the log tells who misses them
     Resources::Put("_QVEX/_Pack/Sounds/" + sound, nullptr, AudioClip::StaticType());
   Fighter hero;
   hero.weapons.resize(5);
@@ -371,7 +370,7 @@ TEST_F(FightLooksTest, OneSoundAFrameTellsWhatMattersMost) {
       if (line.starts_with("------- NULL")) heard.push_back(line.substr(line.rfind(' ') + 1));
     return heard;
   };
-  EXPECT_EQ(hear({other, other, other}), List<std::string>{"enemy_be_hit"});
+  EXPECT_EQ(hear({other, other, other}), List<std::string>{"be_hit"});
   EXPECT_EQ(hear({other, id, other}), List<std::string>{"player_be_hit"});
   EXPECT_EQ(hear({}), List<std::string>());
 }

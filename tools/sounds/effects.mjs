@@ -1,6 +1,9 @@
 // Short sounds by their id. Phones play nothing below 500 Hz.
 import {pitch, Sound} from './synth.mjs';
 
+// A sound of which several are heard at once.
+const often = (sound, times) => Object.assign(sound, {times});
+
 const key = 523.25;  // C5
 const at = (step) => pitch(key, 'major', step);
 
@@ -152,11 +155,11 @@ export const effects = {
   summonx1next: () => run('bell', [12, 15], 0.07),
   summonx10next: () => run('bell', [10, 12, 15], 0.06),
   lucky_spin: () => {
-    const sound = new Sound(0.8);
-    sound.wind(0, 0.7, 1, 0.4);
+    const sound = new Sound(0.6);
+    sound.wind(0, 0.5, 1, 0.2);
     return sound;
   },
-  lucky_tick: () => Object.assign(click(8, {seconds: 0.1, brush: 0.5}), {times: 4}),
+  lucky_tick: () => often(click(8, {seconds: 0.1, brush: 0.5}), 4),
   phanra: () => sweep([12, 10, 8, 5, 3], {voice: 'pluck', whoosh: 0.9}),
   Seeds: () => run('pluck', [3, 5], 0.07, {seconds: 0.6, echo: 0.1}),
   Ripe: () => run('pluck', [5, 8, 10], 0.08),
@@ -166,7 +169,7 @@ export const effects = {
   pet_hunt_lose: miss,
   pet_hunt_lose_1: () => hunt(false),
   shuriken: throwing,
-  enemy_be_hit: () => hit(0.3, {pitch: 1500, bend: -0.3, length: 0.16}),
-  player_be_hit: () => hit(0.45, {voice: 'dull', pitch: 880, bend: -0.6, length: 0.25}),
+  be_hit: () => often(hit(0.3, {pitch: 1500, bend: -0.3, length: 0.16}), 2),
+  player_be_hit: () => hit(0.45, {voice: 'dull', pitch: 880, bend: -0.6, length: 0.25, brush: 0.7}),
   player_revival: () => sweep([1, 5, 8, 12]),
 };

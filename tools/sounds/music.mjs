@@ -161,8 +161,10 @@ function compose({key, scale, pace, chords, lead, beat, tune}) {
     if (!Number(step)) return;
     let held = 1;
     while (eighths[i + held] === '-') held++;
-    sound.note(
-        lead, i * eighth, at(Number(step)) * (key < 200 ? 1 : 2), held * eighth * 0.92, 0.62);
+    const tone = at(Number(step)) * (key < 200 ? 1 : 2), length = held * eighth * 0.92;
+    sound.note(lead, i * eighth, tone, length, 0.62);
+    // A phone plays hardly anything of a deep tune but this.
+    if (key < 200) sound.note(lead, i * eighth, tone * 2, length, 0.3);
   });
   return sound.echo(0.35);
 }

@@ -32,6 +32,7 @@ export class Sound {
     this.samples = new Float32Array(Math.round(seconds * rate));
     this.loops = loops;
     this.times = 1;  // that it is heard within 400 ms
+    seed = 1;        // whatever was made before
   }
 
   #put(at, length, sample) {
@@ -81,10 +82,10 @@ export class Sound {
     });
   }
 
-  drum(at, loudness = 1, pitch = 70) {
+  drum(at, loudness = 1) {
     this.#put(
         at, 0.35,
-        (t) => Math.sin(2 * Math.PI * (pitch * t + 4 * (1 - Math.exp(-t * 30)))) *
+        (t) => Math.sin(2 * Math.PI * (70 * t + 4 * (1 - Math.exp(-t * 30)))) *
             Math.min(t / 0.002, 1) * Math.exp(-t * 11) * loudness * 0.4);
   }
 
@@ -122,7 +123,7 @@ export class Sound {
   file(loudness, peak) {
     const loudest = this.samples.reduce((most, s) => Math.max(most, Math.abs(s)), 0);
     const gain = Math.min(10 ** ((loudness - this.#loudness()) / 20), peak / loudest);
-    const fade = this.loops ? 0 : 0.03 * rate;
+    const fade = this.loops ? 0 : 0.15 * this.samples.length;
     const data = Buffer.alloc(44 + this.samples.length * 4);
     data.write('RIFF');
     data.writeUInt32LE(data.length - 8, 4);
