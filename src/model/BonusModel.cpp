@@ -229,10 +229,10 @@ Ptr<ItemsModel> WithNumber(const Ptr<ItemsModel>& item, std::int64_t number) {
 }
 
 Ptr<ItemsModel> ItemOfEntry(const BonusAvatar& entry) {
-  if (entry.m_TypeAvatar != AvatarType::HERO) return nullptr;
   const auto avatar = Make<ItemAvatar>();
   avatar->m_AvatarType = entry.m_TypeAvatar;
   avatar->m_Id = entry.m_AvatarId;
+  avatar->m_IsHasItem = true;
   return avatar;
 }
 

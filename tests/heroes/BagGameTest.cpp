@@ -24,9 +24,9 @@ class BagGameTest : public GameStory {
 
 TEST_F(BagGameTest, TheVeteranBuysOpensDressesAndGrows) {
   session.BagStatus();
-  EXPECT_EQ(Await(IAction::BAG_STATUS).aLong, (List<std::int64_t>{115, 95, 55}));
+  EXPECT_EQ(Await(IAction::BAG_STATUS).aLong, (List<std::int64_t>{125, 95, 65}));
   session.BagBuySlot(1, 5);
-  EXPECT_EQ(Await(IAction::BAG_BUY_SLOT).aLong[1], 120);
+  EXPECT_EQ(Await(IAction::BAG_BUY_SLOT).aLong[1], 130);
   session.BagBuySlot(1, 1);
   ear.Await(IAction::MSG_TOAST);  // no more
 
@@ -82,7 +82,7 @@ TEST_F(BagGameTest, WhatWasPaidAndSetWhileTheConnectionBrokeIsThere) {
   GameContext::Instance().m_Username = veteran.user.username;
   session.RememberLogin();
   Screens::PopupBag();
-  EXPECT_EQ(Await(IAction::BAG_STATUS).aLong[0], 115);
+  EXPECT_EQ(Await(IAction::BAG_STATUS).aLong[0], 125);
   session.ChangeItemSlot(0, 12);
   session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
   ear.Await(IAction::CHANGE_AUTO_MODE);
@@ -91,7 +91,7 @@ TEST_F(BagGameTest, WhatWasPaidAndSetWhileTheConnectionBrokeIsThere) {
   ear.Await(IAction::INIT_MAP);
   Wait(1);  // the town opens
   Screens::PopupBag();
-  PlayUntil([] { return StaticData::m_NumBagSlotItem == 120; }, "the new places");
+  PlayUntil([] { return StaticData::m_NumBagSlotItem == 130; }, "the new places");
   const auto& settings = *GameContext::Instance().mUserSetting;
   EXPECT_EQ(settings.slotItem[1], 12);
   EXPECT_EQ(settings.autoMode, AutoMode::MOVE_ATTACK);

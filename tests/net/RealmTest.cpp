@@ -213,10 +213,10 @@ TEST_F(RealmTest, KeepsBooksOfWhateverAPlayerGainsAndPays) {
 
   using Numbers = List<std::int64_t>;
   const CommonVector reward({1, 500, 2,   20, 3, 39, -1, 0, 4, 160, 5, 2, 6, 12, 3, 7, 6,  8,  0,
-                             2, 9,   150, 10, 2, 1,  11, 2, 2, 12,  1, 1, 4, 14, 1, 3, 10, 15, 7});
+                             4, 9,   150, 10, 2, 1,  11, 2, 2, 12,  1, 1, 4, 14, 1, 3, 10, 15, 7});
   EXPECT_EQ(Ask<CommonVector>(kGain, reward).aLong,
             (Numbers{1, 10'500, 500, 2, 520, 20, 3, 1,  39, -1, 0,  4,   3,   10, 160, 5, 2,
-                     6, 12,     3,   3, 7,   6,  8, 0,  2,  9,  1,  150, 150, 10, 2,   1, 11,
+                     6, 12,     3,   3, 7,   6,  8, 0,  4,  9,  1,  150, 150, 10, 2,   1, 11,
                      2, 2,      12,  1, 1,   4,  4, 14, 1,  3,  10, 10,  15,  7,  7}));
   EXPECT_EQ(Await<CommonVector>(IAction::UPDATE_POINT_LEVEL).aLong, Numbers{6});
   EXPECT_GT(Await<CommonVector>(IAction::POINT_DATA).aLong[Point::POWER], 0);
@@ -240,7 +240,7 @@ TEST_F(RealmTest, KeepsBooksOfWhateverAPlayerGainsAndPays) {
   EXPECT_EQ(data.itemEquipments->itemEquip[0].itemKey, 39);
   EXPECT_EQ(data.aHero[1].heroId, 2);
   EXPECT_EQ(data.aPet[0].id, 1);
-  EXPECT_EQ(data.dameSkins, List<int>{2});
+  EXPECT_EQ(data.dameSkins, (List<int>{1, 2}));
   EXPECT_TRUE(data.aItemFarm.empty() && data.aItemPiece.empty());
 }
 

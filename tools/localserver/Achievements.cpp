@@ -89,6 +89,7 @@ void CollectAchievement(Realm& realm, Player& player, const CommonVector& asked,
 void OpenAchievementChest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const List<std::int64_t> kOfAll = {BonusModel::BONUS_GEM, 300, BonusModel::BONUS_GOLD, 50'000},
                            kOfOne = {BonusModel::BONUS_GEM, 50, BonusModel::BONUS_GOLD, 10'000};
+  constexpr std::array kPortraits{6, 5, 4, 8, 9, 10};  // by category
   const auto category = asked.aLong[0];
   if (category < 0 || category > kCategories) throw Senseless();
   const auto needed =
@@ -96,7 +97,9 @@ void OpenAchievementChest(Realm& realm, Player& player, const CommonVector& aske
   if (AchievementPoints(realm, player)[category] < needed)
     throw Refusal("Bạn chưa đủ điểm", "អ្នកមិនទាន់មានពិន្ទុគ្រប់ទេ");
   player.Its<Achieved>().spent[category] += needed;
-  const auto received = player.Receive(category == 0 ? kOfAll : kOfOne);
+  const auto received = player.Receive(Joined(
+      category == 0 ? kOfAll : kOfOne,
+      {BonusModel::BONUS_AVATAR, static_cast<int>(AvatarType::SPECIAL), kPortraits[category]}));
   reply.Add(
       ListCommonVector({CommonVector(received), CommonVector(AchievementPoints(realm, player))}));
 }

@@ -157,11 +157,30 @@ void GetStar(Realm& realm, Player& player, const Kind& kind, const CommonVector&
   realm.Tell(player, kind.status, Status(player, kind));
 }
 
+// What balls that have caught nothing bring: gold, and now and then an egg, or a piece of the pet
+// aimed at for who lacks it.
+List<std::int64_t> Consolation(const Player& player, std::int64_t id, std::int64_t balls) {
+  constexpr int kGold = 50, kEgg = static_cast<int>(ItemKey::EGG_PET);
+  constexpr int kPieces = 20, kEggs = 2, kAll = 100;  // so many of all bring one
+  const List<std::int64_t> pet{BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL), id};
+  int pieces = 0, eggs = 0;
+  for (auto left = id == 0 ? 0 : balls; left > 0; --left) {
+    const int lot = NumberBelow(kAll);
+    eggs += lot < kEggs;
+    pieces += lot >= kAll - kPieces && !player.Has(pet);
+  }
+  List<std::int64_t> gain{BonusModel::BONUS_GOLD, kGold * balls};
+  if (pieces > 0)
+    gain =
+        Joined(gain, {BonusModel::BONUS_SHARD, static_cast<int>(ShardType::PET_SHARD), id, pieces});
+  if (eggs > 0) gain = Joined(gain, {BonusModel::BONUS_ITEM, kEgg, eggs});
+  return gain;
+}
+
 // Each ball may catch the pet. What is thrown at nothing is lost.
 void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   constexpr int kBall = static_cast<int>(ItemKey::BALL),
-                kSilverBall = static_cast<int>(ItemKey::BALL_SILVER), kMostBalls = 10,
-                kConsolation = 50;
+                kSilverBall = static_cast<int>(ItemKey::BALL_SILVER), kMostBalls = 10;
   const auto balls = asked.aLong[0], kind = asked.aLong[1], id = asked.aLong[2];
   if (balls < 1 || balls > kMostBalls || kind < 0 || kind > 1) throw Senseless();
   double chance = 0;
@@ -176,7 +195,7 @@ void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply)
     isCaught = std::uniform_real_distribution(0.0, 1.0)(Dice()) < chance;
   const auto gained =
       isCaught ? player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL), id})
-               : player.Receive({BonusModel::BONUS_GOLD, kConsolation * balls});
+               : player.Receive(Consolation(player, id, balls));
   reply.Add(CommonVector(Joined(paid, gained)));
 }
 

@@ -4,6 +4,7 @@
 
 #include "localserver/Battle.h"
 #include "localserver/Fighters.h"
+#include "localserver/Mail.h"
 #include "localserver/Rankings.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
@@ -27,7 +28,8 @@ struct ArenaBook {
   int refreshed = 0;       // how often other opponents were asked for
   List<PbHistory> fights;  // the newest first
   ArenaFight fight;
-  int fightNumber = 0;  // of the last one
+  int fightNumber = 0;        // of the last one
+  std::int64_t lastDay = -1;  // on which he has fought
 };
 
 struct ArenaTickets {
@@ -218,6 +220,7 @@ struct ArenaScore {
 // Points and history of both; without stars the fight is lost. A star brings five points more.
 ArenaScore SettleFight(Realm& realm, Player& player, int stars) {
   constexpr int kStarBonus = 5, kWon = 15, kLost = -10;
+  player.Its<ArenaBook>().lastDay = Today();
   const auto fight = std::exchange(player.Its<ArenaBook>().fight, {});
   Player& other = *fight.opponent;
   const bool isWon = stars > 0;
@@ -288,6 +291,45 @@ void AttackTeam(Realm& realm, Player& player, const CommonVector& asked, Reply& 
           });
 }
 
+// ---- Rewards by rank
+
+struct Prizes {
+  const char* bands;  // of the setting
+  int days;           // in which one has to have fought
+  Phrase title, text;
+};
+const Prizes kPrizesOfDay{"bonusDay",
+                          1,
+                          {"Thưởng đấu trường ngày", "រង្វាន់សង្វៀនប្រចាំថ្ងៃ"},
+                          {"Cuối ngày, bạn đứng hạng {0}.", "នៅចុងថ្ងៃ អ្នកជាប់ចំណាត់ថ្នាក់លេខ {0}។"}},
+    kPrizesOfSeason{"bonusWeek",
+                    kDaysOfArenaSeason,
+                    {"Thưởng đấu trường tuần", "រង្វាន់សង្វៀនប្រចាំសប្តាហ៍"},
+                    {"Cuối tuần, bạn đứng hạng {0}.", "នៅចុងសប្តាហ៍ អ្នកជាប់ចំណាត់ថ្នាក់លេខ {0}។"}};
+
+void SendPrizes(Realm& realm, const Prizes& prizes, std::int64_t day) {
+  const auto bands = realm.Setting("config_arena")[prizes.bands];
+  const auto ranking = RankedBy(realm, RankingTab::TAB_ARENA);
+  for (auto& [account, player] : realm.players) {
+    if (player.Its<ArenaBook>().lastDay <= day - prizes.days) continue;
+    const int rank = std::ranges::find(ranking, player.user.id, &PbUser::id)->rank;
+    for (int i = 0; i < bands.Size(); ++i)
+      if (rank > bands[i]["from"].Int() && rank <= bands[i]["to"].Int())
+        SendLetter(realm, player, prizes.title,
+                   {Format(prizes.text.vietnamese, rank), Format(prizes.text.khmer, rank)},
+                   Numbers(bands[i]["bonus"]));
+  }
+}
+
+// Each midnight, also for days that this machine has slept through.
+void SendPrizesSince(Realm& realm, std::int64_t day) {
+  for (; day < Today(); ++day) {
+    SendPrizes(realm, kPrizesOfDay, day);
+    if ((day + 1) % kDaysOfArenaSeason == 0) SendPrizes(realm, kPrizesOfSeason, day);
+  }
+  realm.In(static_cast<double>(LeftOfDays()), [&realm, day] { SendPrizesSince(realm, day); });
+}
+
 // ---- Who is there from the start
 
 // Up to three heroes with the weapons in use, the pet, and a monster. Those of low levels have but
@@ -331,6 +373,7 @@ void AddArena(Realm& realm) {
                                                   {"companion10", false, false}})
     NoteFight(realm, veteran, realm.players.at(account), isAttack, hasWon, hasWon ? 20 : -10,
               hasWon ? -10 : 20);
+  SendPrizesSince(realm, Today());
 
   realm.On(IAction::ARENA_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
     reply.Add(ArenaStatus(realm, player));

@@ -76,7 +76,7 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
                                                         : player.Receive(preview, number));
     return reply.Add(CommonVector(answer));
   }
-  constexpr int kFirstBoost = 18, kHourglass = 25, kWayHome = 28;
+  constexpr int kFirstBoost = 18, kWayHome = 28;
   constexpr std::int64_t kMinutesOfAHourglass = 120;
   if (key >= kFirstBoost && key < kHoney) {
     reply.Add(CommonVector(pay()));

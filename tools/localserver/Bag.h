@@ -2,7 +2,7 @@
 #include "localserver/Player.h"
 
 // The bag has a limited number of places for items, equipment and pieces.
-inline const List<std::int64_t> kMostSlots{120, 100, 60};
+inline const List<std::int64_t> kMostSlots{130, 100, 70};
 // What the last places of each tab cost, in gems.
 List<std::int64_t> SlotPrices();
 constexpr int kMostUsed = 99;  // items at once
@@ -13,6 +13,7 @@ bool IsBoosted(Player& player, Boost boost);
 constexpr int kMealPerCent = 20;  // more luck, gold or experience
 
 constexpr int kHoney = 23;  // heals all animals
+constexpr int kHourglass = 25;
 
 // Works out the stats anew, and answers them with what the hero in use wears.
 ListCommonVector Wear(Player& player);

@@ -68,10 +68,11 @@ std::string InWords(Realm& realm, const Player& player, const List<std::int64_t>
     return named(realm.Row("db_item", {{"id", static_cast<int>(key)}}), number);
   };
   std::string words = item(ItemKey::GOLD, spoils[1]) + "  " + item(ItemKey::EXP, spoils[3]);
-  if (Size(spoils) > 4)
-    words +=
-        "  " + named(realm.Row("db_piece", {{"type", spoils[5]}, {"id", spoils[6]}}), spoils[7]);
-  return words;
+  if (Size(spoils) <= 4) return words;
+  const Json& find = spoils[4] == BonusModel::BONUS_ITEM
+                         ? realm.Row("db_item", {{"id", spoils[5]}})
+                         : realm.Row("db_piece", {{"type", spoils[5]}, {"id", spoils[6]}});
+  return words + "  " + named(find, spoils.back());
 }
 
 void HuntMonsters(Realm& realm, Player& player, bool isNext);
@@ -131,12 +132,15 @@ void EnterArea(Realm& realm, Player& player, std::int64_t area) {
     HuntMonsters(realm, player, false);
 }
 
-List<std::int64_t> GainOfRest(Realm& realm, Player& player, std::int64_t minutes) {
-  constexpr int kGold = 10, kMinutesForMeal = 20, kRiceBall = 20;
+std::int64_t AreasConquered(Realm& realm, Player& player) {
   const auto& conquest = player.Its<Conquest>();
   const Json& area = realm.Row("db_campaign", {{"id", conquest.furthest}});
-  const bool isConquered = conquest.points >= area["conquer"].Int();
-  const auto highest = std::max<std::int64_t>(conquest.furthest - !isConquered, 1);
+  return conquest.furthest - (conquest.points < area["conquer"].Int());
+}
+
+List<std::int64_t> GainOfRest(Realm& realm, Player& player, std::int64_t minutes) {
+  constexpr int kGold = 10, kMinutesForMeal = 20, kRiceBall = 20;
+  const auto highest = std::max<std::int64_t>(AreasConquered(realm, player), 1);
   List<std::int64_t> gain;
   if (minutes > 0) gain = {BonusModel::BONUS_GOLD, minutes * kGold * highest};
   if (minutes >= kMinutesForMeal)
@@ -145,15 +149,18 @@ List<std::int64_t> GainOfRest(Realm& realm, Player& player, std::int64_t minutes
 }
 
 List<std::int64_t> SpoilsOf(Realm& realm, Player& player, std::int64_t area, std::int64_t monster) {
-  constexpr int kGold = 5, kPieces = 500, kAll = 10'000;  // so many of all leave one
+  constexpr int kGold = 5, kTreasureMap = 77;
+  constexpr int kMaps = 10, kPieces = 500, kAll = 10'000;  // so many of all leave one
   constexpr auto kShard = static_cast<std::int64_t>(ShardType::MONSTER_SHARD);
   const auto spoils = Earned(player, kGold * area, area);
   const auto luck = IsBoosted(player, Boost::LUCK) * kMealPerCent +
                     Point(player.user.point).GetPointValue(Point::P_ITEM_DROP_INCREASE);
+  const auto leaves = [luck](int share) { return NumberBelow(kAll) < share * (100 + luck) / 100; };
+  if (leaves(kMaps)) return Joined(spoils, {BonusModel::BONUS_ITEM, kTreasureMap, 1});
   const bool hasPieces = std::ranges::any_of(realm.Rows("db_piece"), [&](const Json& piece) {
     return piece["type"].Int64() == kShard && piece["id"].Int64() == monster;
   });
-  if (!hasPieces || NumberBelow(kAll) >= kPieces * (100 + luck) / 100) return spoils;
+  if (!hasPieces || !leaves(kPieces)) return spoils;
   return Joined(spoils, {BonusModel::BONUS_SHARD, kShard, monster, 1});
 }
 

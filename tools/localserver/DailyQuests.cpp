@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <array>
 
+#include "localserver/Campaign.h"
 #include "localserver/Deeds.h"
 #include "localserver/Packs.h"
 #include "localserver/Rankings.h"
@@ -131,7 +132,7 @@ std::int64_t ProgressOf(Realm& realm, Player& player, std::int64_t quest) {
     case 1:
       return player.user.level;
     case 2:
-      return done[Deed::MONSTER] / realm.Rows("db_campaign")[0]["conquer"].Int64();
+      return AreasConquered(realm, player);
     case 3: {
       int highest = 0;
       for (const auto& weapon : player.user.weapons) highest = std::max(highest, weapon.level);

@@ -1,6 +1,7 @@
 // Offers, the gifts of the first fourteen days, what gathers offline, and gold for gems.
 #include <algorithm>
 
+#include "localserver/Bag.h"
 #include "localserver/Campaign.h"
 #include "localserver/Packs.h"
 #include "model/BonusModel.h"
@@ -134,17 +135,20 @@ struct Rest {
     const auto taken = player.Its<Rest>().taken;
     return taken > 0 ? taken : player.since;
   }
+  static constexpr int kUsual = 8, kMore = 12;  // hours
   static std::int64_t MostHours(Player& player) {
-    constexpr int kUsual = 8, kMore = 12;
     return player.Its<Packs>().Has(static_cast<int>(IAPTypeID::AFK_TIME)) ? kMore : kUsual;
   }
 };
 
+// Who has rested for the usual time finds an hourglass, too.
 List<std::int64_t> Gathered(Realm& realm, Player& player) {
   constexpr int kMinute = 60;
   const auto seconds =
       std::min(Realm::Now() - Rest::Since(player), Rest::MostHours(player) * kHour);
-  return GainOfRest(realm, player, seconds / kMinute);
+  const auto gain = GainOfRest(realm, player, seconds / kMinute);
+  return seconds < Rest::kUsual * kHour ? gain
+                                        : Joined(gain, {BonusModel::BONUS_ITEM, kHourglass, 1});
 }
 
 void ShowRestDot(Realm& realm, Player& player) {

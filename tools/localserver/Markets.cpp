@@ -39,8 +39,10 @@ std::int64_t Left(const Shelf& shelf, const Json& article) {
   return stock < 0 || sold == shelf.sold.end() ? stock : stock - sold->second;
 }
 
-// A hero, a skin or a pet that is there already would be paid for in vain.
+// A hero, a skin or a pet that is there already would be paid for in vain, and so would its pieces.
 bool IsInVain(const Player& player, const List<std::int64_t>& goods) {
+  if (goods[0] == BonusModel::BONUS_SHARD && ShardType(goods[1]) == ShardType::PET_SHARD)
+    return player.Has({BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL), goods[2]});
   constexpr std::array kOnce{BonusModel::BONUS_HERO, BonusModel::BONUS_AVATAR,
                              BonusModel::BONUS_SKIN, BonusModel::BONUS_PET};
   return std::ranges::count(kOnce, goods[0]) > 0 && player.Has(goods);

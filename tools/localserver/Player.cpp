@@ -6,6 +6,7 @@
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "net/IAction.h"
 
 // An entry of a reward or a price.
@@ -21,7 +22,7 @@ struct Player::Entry {
 
 namespace {
 
-constexpr int kFirstWeapons = 5, kPointsForALevel = 3, kPiecesForAPet = 10;
+constexpr int kFirstWeapons = 5, kPointsForALevel = 3, kPiecesForAMonster = 10;
 constexpr std::int64_t kMostTimes = 1'000'000;
 
 // How many numbers name the thing of an entry, and whether its count follows.
@@ -135,6 +136,8 @@ Player::Player(Realm& realm, const std::string& username, const std::string& pas
   user.vip = {0, 0};
   user.channel = {1, 1};
   avatars[AvatarType::FRAME] = {1};
+  data.dameSkins = data.chatFrames = data.trials = {1};
+  data.dameSkinEquip = data.chatFrameEquip = data.trialEquip = 1;
   data.lvGachaWeapon = data.lvGachaPet = 1;
   data.items = Make<PbListItem>();
   data.itemEquipments = Make<PbListItemEquipment>();
@@ -327,8 +330,19 @@ void Player::AddPet(int type, int id) {
   pet.hp = pet.maxHp;
 }
 
-// What is there already is told only of weapons, which are counted, and of pets, which bring pieces
-// instead.
+// Who has that monster gets pieces of it. A pet brings what its next star takes: of each rank
+// as many of it make a star.
+List<std::int64_t> Player::AddAgain(const PbPet& pet) {
+  if (PetType{pet.type} == PetType::MONSTER)
+    return Book({BonusModel::BONUS_SHARD, static_cast<int>(ShardType::MONSTER_SHARD), pet.id,
+                 kPiecesForAMonster},
+                1);
+  const int star = Rules::ItemForStar(std::min(pet.star, Rules::kMostStars - 1));
+  const auto rank = realm_.Row("db_pet", {{"id", pet.id}})["rank"].Int64();
+  return Book({BonusModel::BONUS_ITEM, star, rank}, 1);
+}
+
+// What is there already is told only of weapons, which are counted, and of pets.
 List<std::int64_t> Player::AddOnce(const Entry& thing) {
   const int type = thing.Type(), id = thing.Id();
   const auto told = Joined({thing.kind}, thing.names);
@@ -344,12 +358,12 @@ List<std::int64_t> Player::AddOnce(const Entry& thing) {
       ++std::ranges::find(user.weapons, id, &PbUserWeapon::id)->number;
       return told;
     case BonusModel::BONUS_PET:
-      if (!isNew)
-        return Joined(told, Book({BonusModel::BONUS_SHARD, type + 1, id, kPiecesForAPet}, 1));
+      if (!isNew) return Joined(told, AddAgain(*PetOf(*this, PetType{type}, id)));
       AddPet(type, id);
       return told;
     case BonusModel::BONUS_HERO:
       if (isNew) data.aHero.emplace_back().heroId = id;
+      AddOnce({BonusModel::BONUS_AVATAR, {static_cast<int>(AvatarType::HERO), id}});
       break;
     case BonusModel::BONUS_AVATAR:
       if (isNew) avatars[AvatarType{type}].push_back(id);

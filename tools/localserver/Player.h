@@ -113,6 +113,7 @@ class Player {
   void AddExperience(std::int64_t number);
   std::int64_t AddPiece(const Entry& thing);
   void AddPet(int type, int id);
+  List<std::int64_t> AddAgain(const PbPet& pet);
   List<std::int64_t> AddOnce(const Entry& thing);
 
   Realm& realm_;

@@ -31,7 +31,8 @@ const List<Quest>& Quests() {
                          kEquipment = BonusModel::BONUS_ITEM_EQUIPMENT;
   constexpr std::int64_t kPotion = 12, kOre = 29, kLotteryTicket = 30, kChip = 33, kCharm = 39,
                          kMetalStone = 40, kWoodStone = 41, kEnergy = 70, kArenaTicket = 73,
-                         kBall = 87, kHat = 1, kGloves = 6, kBoneKing = 13, kMakeWeapon = 0;
+                         kMedal = 74, kBall = 87, kHat = 1, kGloves = 6, kBoneKing = 13,
+                         kMakeWeapon = 0;
   static const List<Quest> quests = {
       {.doneBy = {IAction::TABLE_STATE},
        .needed = 10,
@@ -87,7 +88,7 @@ const List<Quest>& Quests() {
       {.doneBy = {IAction::TABLE_STATE},
        .needed = 20,
        .experience = 10,
-       .pays = {kGold, 2000},
+       .pays = {kGold, 2000, kItem, kMedal, 1},
        .task = {"Đánh bại quái vật ở vùng đất mới", "កម្ចាត់បិសាចនៅតំបន់ថ្មី"}},
       {.doneBy = {IAction::MARKET_BUY},
        .type = Data::TYPE_SHOP,

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr int kDaysOfSeason = 30;
+constexpr int kRibbon = 75, kRibbonsOfATask = 10;
 constexpr int kTaskTab = 130, kPassTab = static_cast<int>(PanelEventType::EVENT_MONTH);
 
 struct Task {
@@ -55,6 +56,10 @@ StatusType TaskStatus(Player& player, int id) {
   return StatusOf(season.tasks.contains(id), season.done[task.deed], task.target);
 }
 
+List<std::int64_t> RewardOf(const Task& task) {
+  return Joined(task.reward, {BonusModel::BONUS_ITEM, kRibbon, kRibbonsOfATask});
+}
+
 PbPanelEventTabCell TaskPage(Player& player) {
   const Phrase title{"Nhiệm vụ tháng", "បេសកកម្មប្រចាំខែ"},
       text{"Hoàn thành trước khi hết mùa để nhận quà.", "បញ្ចប់មុនចប់រដូវកាល ដើម្បីទទួលរង្វាន់។"};
@@ -67,7 +72,7 @@ PbPanelEventTabCell TaskPage(Player& player) {
     auto& cell = page.cells.emplace_back();
     cell.id = id;
     cell.cellName = task.name.For(player);
-    cell.bonus = task.reward;
+    cell.bonus = RewardOf(task);
     cell.per = Decimal(std::min<std::int64_t>(SeasonOf(player).done[task.deed], task.target)) +
                "/" + Decimal(task.target);
     cell.buttonStatus = static_cast<int>(TaskStatus(player, id));
@@ -77,9 +82,20 @@ PbPanelEventTabCell TaskPage(Player& player) {
 
 // ---- Pass
 
-List<std::int64_t> LevelReward(int level) { return {BonusModel::BONUS_GOLD, 2000 * level}; }
+const std::map<int, int> kPortraits = {{5, 2}, {Season::kLevels, 7}};  // by level
+
+List<std::int64_t> LevelReward(int level) {
+  constexpr int kBagOfGems = 89;
+  if (level == Season::kLevels) return {BonusModel::BONUS_ITEM, kBagOfGems, 1};
+  if (level % 2 == 0) return {BonusModel::BONUS_ITEM, kRibbon, 5 * level};
+  return {BonusModel::BONUS_GOLD, 2000 * level};
+}
 List<std::int64_t> PassReward(int level) {
   constexpr int kScroll = 39;
+  const auto portrait = kPortraits.find(level);
+  if (portrait != kPortraits.end())
+    return {BonusModel::BONUS_GEM, 20 * level, BonusModel::BONUS_AVATAR,
+            static_cast<int>(AvatarType::SPECIAL), portrait->second};
   return {BonusModel::BONUS_GEM, 20 * level, BonusModel::BONUS_ITEM, kScroll, level};
 }
 
@@ -177,7 +193,7 @@ List<std::int64_t> TakeLevel(Player& player, int level) {
 List<std::int64_t> TakeTask(Player& player, int id) {
   if (TaskStatus(player, id) != StatusType::CAN_COLLECT) return {};
   SeasonOf(player).tasks.insert(id);
-  return kTasks[id].reward;
+  return RewardOf(kTasks[id]);
 }
 
 void CollectOfSeason(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {

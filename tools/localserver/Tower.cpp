@@ -67,7 +67,7 @@ class Tower {
     RewardOf(floor);  // there is one
     --ring_.keys;
     player_.room = RoomType::TOWER;
-    Contest(realm_, player_, {.monsters = {1, 4, 7, 10, 12}, .power = PowerOn(floor), .atOnce = 2},
+    Contest(realm_, player_, GuardsOf(floor),
             [&realm = realm_, &player = player_, floor](const Outcome& outcome) {
               if (!outcome.hasLeft) Tower(realm, player).ShowEnd(floor, outcome);
             });
@@ -92,12 +92,6 @@ class Tower {
     return Numbers(realm_.Row("db_tower", {{"id", floor}})["bonusPreview"]);
   }
 
-  // A beginner beats the first floor.
-  static std::int64_t PowerOn(int floor) {
-    constexpr double kFirst = 500, kGrowth = 1.3;
-    return std::llround(kFirst * std::pow(kGrowth, floor - 1));
-  }
-
   void ShowEnd(int floor, const Outcome& outcome) {
     auto end = EndOf(outcome, PopupType::POPUP_END_TOWER, Format("tower_13_{0}", floor));
     end.info = Make<CommonVector>(List<std::int64_t>{outcome.fallen, outcome.opponents});
@@ -117,6 +111,12 @@ class Tower {
 };
 
 }  // namespace
+
+Challenge GuardsOf(int floor) {
+  constexpr double kFirst = 500, kGrowth = 1.24;
+  const auto power = std::llround(kFirst * std::pow(kGrowth, floor - 1));
+  return {.monsters = {1, 4, 7, 10, 12}, .power = power, .atOnce = 2};
+}
 
 void AddTower(Realm& realm) {
   auto& veteran = realm.players.at("veteran");
