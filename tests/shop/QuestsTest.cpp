@@ -84,6 +84,20 @@ TEST_F(QuestsTest, PointsFlyBeforeTheBoardChanges) {
   Wait(2);
   EXPECT_EQ(TextOf("textProgress", 0), "4/100");
   EXPECT_EQ(TextOf("textCurrentPoint"), "10");
+
+  // The other board has points of its own, and a refused quest brings none.
+  const List<std::int64_t> chests = {kReady, 1, 1, 1, 1}, quests = {1, 1, kReady};
+  Press("LBL_QUEST_BOARD_2");
+  Wait(0.3);
+  Tell(2, 64, chests, quests);
+  Press("LBL_RECEIVE");
+  Tell(2, 74, chests, quests);
+  EXPECT_GT(ToInt64(TextOf("textCurrentPoint")), 64);
+  Wait(2);
+  Press("LBL_RECEIVE");
+  Answer(IAction::DAILY_QUEST_REWARD_RECEIVE,
+         ListCommonVector({CommonVector({1, 1000, 50}), CommonVector({kDone, 1, 1, 1, 1})}));
+  EXPECT_TRUE(Find("tfBoxTextFly")->Children().empty());
 }
 
 TEST_F(QuestsTest, AnItemBringsABoardAndAPack) {

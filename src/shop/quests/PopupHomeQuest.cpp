@@ -74,8 +74,13 @@ void PopupHomeQuest::TakeStatus(const ListCommonVector& status) {
   const auto& about = status.aVector[0].aLong;
   if (about[4] != m_CurrentQuestType) return;  // the player has turned to the other one
   countdownTimeRemain->SetCountdownTime(about[0]);
-  m_CurrPoint = Int32(about[3]);
+  const int before = std::exchange(m_CurrPoint, Int32(about[3]));
+  if (m_CurrPoint <= before) m_GoTextFly = nullptr;  // no quest was collected
   SetBoxSliderRewardState(status.aVector[1].aLong);
+  if (m_GoTextFly)
+    PlayAnim(m_GoTextFly);
+  else
+    textCurrentPoint->SetData(m_CurrPoint, 0);
   SetListCellQuest(status.aVector[2].aLong);
 }
 
@@ -142,10 +147,6 @@ void PopupHomeQuest::SetBoxSliderRewardState(const List<std::int64_t>& statuses)
   }
   ShowChests();
   SetSlider();
-  if (m_GoTextFly)
-    PlayAnim(m_GoTextFly);
-  else
-    textCurrentPoint->SetDefault(SharedUtils::FormatA(m_CurrPoint));
 }
 
 void PopupHomeQuest::ShowChests() {
