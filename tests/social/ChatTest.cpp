@@ -166,6 +166,9 @@ TEST_F(ChatTest, AClanWithoutAHistoryAsksForIt) {
   Write("  ");
   Press("LBL_SEND");
   EXPECT_EQ(Sent(), Texts());
+  Answer(IAction::CLAN_LEAVE, CommonVector());  // expelled
+  EXPECT_TRUE(FindObject("panelChatNormal"));
+  EXPECT_FALSE(Shows("old"));
   // Another clan, another history.
   Answer(IAction::CHAT_CLAN_ACCEPT_MEMBER, CommonVector({0, 6, 3005}, {"Welcome", "Lotus"}));
   EXPECT_EQ(StaticData::m_ListChatClanModel, nullptr);
@@ -218,6 +221,19 @@ TEST_F(ChatTest, WhoHasWrittenComesInWithTheListOfFriends) {
   EXPECT_EQ(Sent(), Texts{"72 [3]"});
   EXPECT_EQ(Stored(), "-2-1-3");
   EXPECT_TRUE(FindObject("m_GoNotify"));
+}
+
+TEST_F(ChatTest, WhoWritesFirstIsAnswered) {
+  Open({kMe});
+  EXPECT_FALSE(FindObject("goBoxInputMess"));
+  Answer(IAction::CHAT_FRIEND, Whisper(2, "hello"));
+  EXPECT_EQ(Sent(), Texts{"72 [2]"});
+  History({Whisper(2, "hello")});
+  EXPECT_TRUE(Shows("hello"));
+  Press("inputMessage");
+  Write("hi");
+  Press("LBL_SEND");
+  EXPECT_EQ(Sent(), Texts{"73 [2] [hi]"});
 }
 
 TEST_F(ChatTest, LinesGoWhereTheyBelong) {

@@ -96,8 +96,10 @@ void PanelChatFriend::BringIn(const List<std::int32_t>& ids) {
   LoadListUserChating(last);
 }
 
-void PanelChatFriend::TakeFriends() {
-  const auto authors = std::exchange(unknown_, {});
+void PanelChatFriend::TakeFriends() { TakeNews(std::exchange(unknown_, {})); }
+
+// Who sees no conversation sees that of the author.
+void PanelChatFriend::TakeNews(const List<std::int32_t>& authors) {
   if (IsActive() && !m_UserSelecting) return BringIn(authors);
   for (const int author : authors) NoteNews(author);
 }
@@ -203,7 +205,7 @@ std::int64_t PanelChatFriend::PartnerIn(const ChatFriendData& line) const {
 
 void PanelChatFriend::TakeLine(const Ptr<ChatFriendData>& line) {
   if (!IsActive() || !IsOpen(PartnerIn(*line))) {
-    if (line->chatType == ChatFriendType::TYPE_FRIEND) NoteNews(line->userId);
+    if (line->chatType == ChatFriendType::TYPE_FRIEND) TakeNews({line->userId});
     return;
   }
   const bool isAtEnd = std::exchange(scrollToLastWhenInputMess, false) ||

@@ -105,6 +105,7 @@ class PanelChatFriend : public MonoEventHandler {
   std::int64_t PartnerIn(const ChatFriendData& line) const;
   void TakeHistory(const PbListChatFriend& history);
   void TakeLine(const Ptr<ChatFriendData>& line);
+  void TakeNews(const List<std::int32_t>& authors);
   void NoteNews(std::int64_t author);
   void ShowLines(bool toLast);
 

@@ -160,6 +160,9 @@ void PopupChat::ProcessKEvent(int service, const Bytes* data) {
           Parse<PbChatFriend>(data).userId != GameContext::Instance().mUser->id)
         notifyChatFriend->SetActive(true);
       return;
+    case IAction::CLAN_LEAVE:  // by himself, or expelled
+      if (m_CurrButtonTabId == TAB_CLAN_CHAT) ShowTab(TAB_SERVER);
+      return;
     case IAction::FRIEND_LIST:
       GameContext::Instance().ParseListUserFriend(Parse<PbListUser>(data).aUser);
       return panelChatFriend->TakeFriends();
