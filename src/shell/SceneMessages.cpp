@@ -44,6 +44,13 @@ void SetClan(const PbClan& clan) {
   user->clanRank = clan.rank;
 }
 
+// Another one may have given him his role.
+void LearnRole(const List<ClanMember>& members) {
+  const auto& user = GameContext::Instance().mUser;
+  for (const ClanMember& member : members)
+    if (member.id == user->id) user->clanPosition = member.position;
+}
+
 void SetClanChat(const PbListChat& history) {
   auto messages = Make<List<Ptr<ChatModel>>>();
   for (const PbChat& chat : history.aChat) messages->push_back(Make<ChatModel>(chat));
@@ -124,6 +131,9 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
       break;
     case IAction::CLAN_INFO:
       SetClan(Parse<PbClan>(data));
+      break;
+    case IAction::CLAN_MEMBER_LIST:
+      LearnRole(Parse<PbClan>(data).member);
       break;
     case IAction::CHAT_CLAN_HISTORY:
       SetClanChat(Parse<PbListChat>(data));

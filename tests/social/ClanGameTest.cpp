@@ -163,6 +163,29 @@ TEST_F(ClanGameTest, TheVeteransClanStaysAsHeLeavesIt) {
   EXPECT_EQ(realm.players.at("companion2").user.clanInfo->aLong[1], 3);
 }
 
+TEST_F(ClanGameTest, WhatTheLeaderDecidesShowsAtOnce) {
+  Player& veteran = realm.players.at("veteran");
+  auto& role = veteran.user.clanInfo->aLong[1];
+  role = static_cast<int>(ClanRole::ELDER);
+  SignIn(veteran);
+  session.ClanRequestInfo(1);
+  ear.Await(IAction::CLAN_INFO);
+  role = static_cast<int>(ClanRole::CO_LEADER);
+  OpenHall();
+  ear.Await(IAction::CLAN_MEMBER_LIST);
+  EXPECT_TRUE(Shows("m_GoBtnEdit"));
+
+  EnterScene();
+  Screens::PopupChat(false, {});
+  Wait(0.5);
+  Press("LBL_CLAN");
+  Wait(0.5);
+  EXPECT_TRUE(Shows("panelChatClan"));
+  realm.Tell(veteran, IAction::CLAN_LEAVE, CommonVector());
+  ear.Await(IAction::CLAN_LEAVE);
+  EXPECT_FALSE(Shows("panelChatClan"));
+}
+
 TEST_F(ClanGameTest, QuestsBoxesAndTheBeastPay) {
   Player& veteran = realm.players.at("veteran");
   SignIn(veteran);

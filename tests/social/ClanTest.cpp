@@ -263,6 +263,9 @@ TEST_F(ClanTest, TheHallChecksInOnceADay) {
   Wait(0.5);
   EXPECT_FALSE(Shows("m_GoBtnEdit") || Shows("m_GoBtnMail") || Shows("m_GoBtnApplication"));
   PbClan clan;
+  clan.member = {Member(42, "Alice", ClanRole::CO_LEADER, 20)};  // since today
+  Answer(IAction::CLAN_MEMBER_LIST, clan);
+  EXPECT_TRUE(Shows("m_GoBtnEdit") && Shows("m_GoBtnMail") && Shows("m_GoBtnApplication"));
   clan.id = kClan;
   clan.name = "Foxes";
   clan.avatar = 2005;
@@ -270,7 +273,7 @@ TEST_F(ClanTest, TheHallChecksInOnceADay) {
   clan.maxExp = 200;
   clan.activityLog = {"1717243200000_Bob has joined_too", "no time_at all", "plain"};
   Answer(IAction::CLAN_INFO, clan);
-  EXPECT_EQ(Sent(), Texts{"305 [7]"});
+  EXPECT_EQ(Sent(), (Texts{"305 [7]", "304 [7]"}));
   EXPECT_EQ(Bar("m_SliderExp"), 0.25f);
   Press("m_GoBtnCheckin");
   EXPECT_EQ(Sent(), Texts{"309"});

@@ -31,11 +31,16 @@ Ref<PopupClanHall> PopupClanHall::ShowUp() {
 }
 
 void PopupClanHall::OnStart() {
-  const auto& context = GameContext::Instance();
-  const bool leads = context.mUser->clanPosition >= static_cast<int>(ClanRole::CO_LEADER);
+  const int clan = GameContext::Instance().mClan->id;
+  ShowButtons();
+  m_DataSender->ClanRequestInfo(clan);
+  m_DataSender->ClanMemberList(clan);  // tells the player's role
+}
+
+void PopupClanHall::ShowButtons() {
+  const auto role = GameContext::Instance().mUser->clanPosition;
   for (const auto& button : {m_GoBtnEdit, m_GoBtnApplication, m_GoBtnMail})
-    button->SetActive(leads);
-  m_DataSender->ClanRequestInfo(context.mClan->id);
+    button->SetActive(role >= static_cast<int>(ClanRole::CO_LEADER));
 }
 
 void PopupClanHall::ProcessKEvent(int service, const Bytes* data) {
@@ -43,6 +48,8 @@ void PopupClanHall::ProcessKEvent(int service, const Bytes* data) {
   switch (service) {
     case IAction::CLAN_INFO:
       return SetData(Parse<PbClan>(data));
+    case IAction::CLAN_MEMBER_LIST:
+      return ShowButtons();
     case IAction::CLAN_CHECKIN:
       return TakeCheckin(Parse<CommonVector>(data).aLong);
     case IAction::CLAN_LEAVE:

@@ -24,6 +24,7 @@ class PopupClanHall : public BasePopup {
                   OnClickMail, OnClickSetting, OnClickMember, OnClickApplication, OnClickLog)
 
  private:
+  void ShowButtons();
   void SetData(const PbClan& clan);
   void ShowExp(std::int64_t exp);
   void ShowCheckin();

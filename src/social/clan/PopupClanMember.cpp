@@ -18,7 +18,7 @@ namespace {
 
 constexpr auto kApplication = NotifyOfType::ID_NOTIFY_GUILD_APPLY;
 
-std::int32_t& MyPosition() { return GameContext::Instance().mUser->clanPosition; }
+std::int32_t MyPosition() { return GameContext::Instance().mUser->clanPosition; }
 
 }  // namespace
 
@@ -86,13 +86,10 @@ void PopupClanMember::ProcessKEvent(int service, const Bytes* data) {
   }
 }
 
-// Leaders first, then by level. The player learns here of a role of his own.
+// Leaders first, then by level.
 void PopupClanMember::SetMembers(const PbClan& clan) {
   List<Ptr<ClanMemberInfo>> members;
-  for (const ClanMember& member : clan.member) {
-    members.push_back(Make<ClanMemberInfo>(member));
-    if (member.id == GameContext::Instance().mUser->id) MyPosition() = member.position;
-  }
+  for (const ClanMember& member : clan.member) members.push_back(Make<ClanMemberInfo>(member));
   std::ranges::stable_sort(members, std::greater(), [](const auto& member) {
     return std::pair(std::max(member->m_Role, ClanRole::MEMBER), member->m_Level);
   });
