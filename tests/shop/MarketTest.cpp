@@ -175,6 +175,10 @@ TEST_F(MarketTest, OldGoodsAreAskedForAnew) {
   EXPECT_EQ(Sent(), Texts{"128 [4]"});
   Tell(4, 60, {3, 9});
   EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 9");
+  Answer(IAction::UPDATE_NEXT_DAY, ListCommonVector({CommonVector({1}), CommonVector()}));
+  EXPECT_EQ(Sent(), Texts{"128 [4]"});
+  Tell(4, 60, {1, 10});
+  EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 10");
 }
 
 TEST_F(MarketTest, EachTabKeepsTheGoodsOfItsMarket) {
@@ -203,6 +207,10 @@ TEST_F(MarketTest, EachTabKeepsTheGoodsOfItsMarket) {
   Press(markets[0]->m_Name);
   Wait(0.3);
   EXPECT_EQ(Sent(), asks(seeds));
+  Answer(IAction::UPDATE_NEXT_DAY, ListCommonVector({CommonVector({1}), CommonVector()}));
+  Press(markets[1]->m_Name);
+  Wait(0.3);
+  EXPECT_EQ(Sent(), (Texts{asks(seeds)[0], asks(tools)[0]}));
   // After a purchase its stock is asked for.
   Answer(IAction::MARKET_BUY, CommonVector({1, 900, -100}));
   EXPECT_EQ(Sent(), Texts());

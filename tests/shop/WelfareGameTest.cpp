@@ -64,4 +64,21 @@ TEST_F(WelfareGameTest, ANewcomerChecksInRedeemsTheCodeAndBuysAPack) {
   }
 }
 
+TEST_F(WelfareGameTest, TheHubShowsTheNewDay) {
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.user.name = "Alice01";
+  SignIn(alice);
+  Open(WelfareEventType::CHECKIN);
+  Collect("LBL_CHECKIN");
+  Wait(1.5);
+  Press("PopupShowBonus(Clone)");
+  Wait(0.5);
+  EXPECT_FALSE(Shows("m_ButtonCheckIn"));
+  WallClock::Advance(24 * 3600);
+  Frame();
+  ear.Await(IAction::UPDATE_NEXT_DAY);
+  ear.Await(IAction::WELFARE_STATUS);
+  EXPECT_TRUE(Shows("m_ButtonCheckIn"));
+}
+
 }  // namespace

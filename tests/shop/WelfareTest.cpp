@@ -100,6 +100,12 @@ TEST_F(WelfareTest, WhatWasTakenIsNotOfferedAgain) {
   EXPECT_EQ(Sent(), Texts());
   Choose(Event::UU_DAI_NGAY);
   EXPECT_EQ(Sent(), Texts{"642 [107]"});
+
+  // A new day changes all.
+  Tell(Event::UU_DAI_NGAY, {});
+  Answer(IAction::UPDATE_NEXT_DAY, ListCommonVector({CommonVector({1}), CommonVector()}));
+  Choose(Event::RECHARGE_REWARD);
+  EXPECT_EQ(Sent(), (Texts{"641", "642 [109]"}));
 }
 
 TEST_F(WelfareTest, CountdownsGoOnWhileTheirPageIsHidden) {

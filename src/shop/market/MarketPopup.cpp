@@ -38,6 +38,11 @@ void MarketPopup::OnCreate() {
       });
 }
 
+void MarketPopup::ProcessKEvent(int service, const Bytes* data) {
+  BasePopup::ProcessKEvent(service, data);
+  if (service == IAction::UPDATE_NEXT_DAY && IsShow()) AskForGoods();
+}
+
 void MarketPopup::AskForGoods() {
   if (const auto market = Shown()) m_DataSender->MarketStatus(market->m_ID);
 }

@@ -18,6 +18,7 @@ class MarketPopup : public BasePopup {
   static constexpr int MAX_ITEM_PER_PANEL = 3;
 
   void OnCreate() override;
+  void ProcessKEvent(int service, const Bytes* data) override;
   void OnLateFrame() override { UpdatePrice(); }
   void ButtonRefresh();
 

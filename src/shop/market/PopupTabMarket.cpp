@@ -62,6 +62,11 @@ std::int64_t PopupTabMarket::Goods::TimeLeft() const {
   return countdown > 0 ? countdown + arrival - TimeUtils::CurrentTimeSeconds() : countdown;
 }
 
+void PopupTabMarket::AskForGoods() {
+  dicPanelShop.clear();
+  MarketPopup::AskForGoods();
+}
+
 void PopupTabMarket::OnTabActive(int, int buttonTabId) {
   curTabActive = buttonTabId;
   std::erase_if(dicPanelShop, [](const auto& tab) { return tab.second.AreOld(); });

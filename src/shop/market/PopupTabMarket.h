@@ -17,6 +17,7 @@ class PopupTabMarket : public MarketPopup, public ITabListener {
 
  protected:
   Ptr<MarketTypeData> Shown() const override;
+  void AskForGoods() override;
 
  private:
   struct Goods {

@@ -71,6 +71,10 @@ void PopupWelfare::ProcessKEvent(int service, const Bytes* data) {
     case IAction::EVENT_BUY_PACK:
       m_DictEventDataCache.clear();
       return AskForPage();
+    case IAction::UPDATE_NEXT_DAY:
+      m_DictEventDataCache.clear();
+      if (IsShow()) m_DataSender->WelfareActive();
+      return;
     case IAction::EVENT_LIST_PACK:
       // The fund looks different to its owner.
       if (const auto page = KeptPage();
