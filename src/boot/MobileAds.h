@@ -14,8 +14,8 @@ class MobileAd {
   std::function<void(const std::string&)> onShowFailed;
 };
 
-// The mobile ads service. This one has sample ads, ready at once: a box to earn the reward in, and
-// to close.
+// The mobile ads service. This one has sample ads, ready at once: a box that closes with its
+// reward, or without one.
 class MobileAds {
  public:
   // None and the reason when there is no ad.

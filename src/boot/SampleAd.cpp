@@ -37,8 +37,8 @@ void SampleAdBox::Begin(const Ptr<MobileAd>& ad, MobileAd::Earned earned) {
 }
 
 void SampleAdBox::ButtonEarnClick() {
-  m_ButtonEarn->SetActive(false);
   CallCopy(std::exchange(earned_, nullptr), "sample", 1);
+  ButtonCloseClick();
 }
 
 void SampleAdBox::ButtonCloseClick() {

@@ -88,9 +88,14 @@ TEST_F(AdsTest, ASampleAdIsWatchedByHand) {
   Frame();
   SavePicture("sample_ad");
   Press("LBL_RECEIVE");
-  Press("ButtonClose");
+  Frame();
+  EXPECT_FALSE(FindObject("ButtonClose"));
   EXPECT_EQ(earned, 1);
   EXPECT_EQ(closed, 1);
+  manager->ShowAd(AdType::Rewarded, [this] { ++earned; });
+  Press("ButtonClose");  // too soon
+  EXPECT_EQ(earned, 1);
+  EXPECT_EQ(closed, 2);
   EXPECT_TRUE(manager->IsAdReady(AdType::Rewarded));
 }
 

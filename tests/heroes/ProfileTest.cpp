@@ -185,11 +185,12 @@ TEST_F(ProfileTest, TheWardrobeHearsWhatAnEarlierOneHasAskedFor) {
 }
 
 TEST_F(ProfileTest, OnlyAPickedServerLeadsToTheLogin) {
-  auto server = Make<ServerModel>();
+  const auto present = Make<ServerModel>(), server = Make<ServerModel>();
+  present->screenName = "As it was";
   server->name = "S2";
   server->index = 1;
-  Kaivern::Login::BoxServers::m_LstServerInfo = {server};
-  GameContext::Instance().m_ServerGame = Make<ServerModel>();
+  Kaivern::Login::BoxServers::m_LstServerInfo = {present, server};
+  GameContext::Instance().m_ServerGame = present;
   const auto card = OpenCard();
   Press("LBL_CHANGE_SERVER");
   Press("LBL_CHANGE_SERVER");
@@ -201,6 +202,7 @@ TEST_F(ProfileTest, OnlyAPickedServerLeadsToTheLogin) {
   Wait(0.5);
   EXPECT_TRUE(card);
   EXPECT_FALSE(StaticData::isChangeServeMode);
+  EXPECT_EQ(TextOf("mUserName"), "Alice");
   Press("S2");
   Frame();
   EXPECT_EQ(World::SceneName(), "LoginScene");

@@ -34,6 +34,18 @@ void SetServerSwitch(bool isOn) {
   PopupProfile::NeedProcessChangeServer = StaticData::isChangeServeMode = isOn;
 }
 
+// The list is that of the sign-in; since then the player has a name, another level or look.
+void RenewServer() {
+  const auto& context = GameContext::Instance();
+  const auto& server = context.m_ServerGame;
+  const auto& user = context.mUser;
+  if (!server) return;
+  server->recentLogin = true;
+  server->screenName = user->screenName;
+  server->level = user->level;
+  if (user->avatar) server->avatar = *user->avatar;
+}
+
 // The login scene signs in by itself and proposes the account's last server.
 void SwitchTo(const Ptr<ServerModel>& server) {
   const auto& context = GameContext::Instance();
@@ -114,9 +126,9 @@ void PopupProfile::OnFrame() {
 }
 
 void PopupProfile::ChooseServer(bool isAllowed) {
-  if (!isAllowed)
-    Toast::Tell("MSG_CANNOT_CHANGE_SERVER");
-  else if (const auto popup = PopupSelectServer::ShowUp(BoxServers::m_LstServerInfo))
+  if (!isAllowed) return Toast::Tell("MSG_CANNOT_CHANGE_SERVER");
+  RenewServer();
+  if (const auto popup = PopupSelectServer::ShowUp(BoxServers::m_LstServerInfo))
     popup->m_ServerSelectedCb = SwitchTo;
 }
 
