@@ -86,13 +86,16 @@ export function openEyes(recipe) {
   return p;
 }
 
+// The weapons come in fives, one of each element.
+const weaponOf = (hero, element) => 5 * Math.floor((hero - 1) / 5) + element;
+
 // Of the heroes whose portraits the table has: the sheet, and the weapon in the hand.
 export function* figures(table) {
   const {pictures} = table.find((one) => one.as === 'hero');
   const weapons = table.find((one) => one.folder === '_QVEX/_Pack/Weapon').pictures;
   for (const [id, recipe] of Object.entries(pictures)) {
     const path = `_QVEX/BaseHero/${id}/${id}`, weapon = new Picture(96, 96);
-    paint(weapon, weapons[id], {x: 48, y: 47, size: 82});
+    paint(weapon, weapons[weaponOf(id, Number(recipe[0]))], {x: 48, y: 47, size: 82});
     yield [`${path}_Pieces`, sheet(recipe.slice(2))];
     yield [`${path}_Weapon`, weapon];
   }
