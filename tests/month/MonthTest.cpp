@@ -105,7 +105,8 @@ class MonthTest : public EngineTest {
   void Hunt() {
     constexpr int kStates = 3000;  // of five minutes
     Do(IAction::CHANGE_AUTO_MODE, {static_cast<int>(AutoMode::MOVE_ATTACK)});
-    Do(IAction::INIT_MAP_BY_TYPE_ID, {static_cast<int>(RoomType::CAMPAIGN), FurthestArea()});
+    if (!Do(IAction::INIT_MAP_BY_TYPE_ID, {static_cast<int>(RoomType::CAMPAIGN), FurthestArea()}))
+      throw std::runtime_error("there is no way into the furthest area");
     realm.fightSpeed = kStates;
     states_ = 0;
     WallClock::Advance(0.1);
