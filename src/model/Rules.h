@@ -4,6 +4,9 @@
 #include <array>
 #include <cstdint>
 
+#include "engine/Numbers.h"
+#include "model/EnumType.h"
+
 namespace Rules {
 
 // ---- The smith
@@ -35,6 +38,31 @@ constexpr std::array kGreatestHealth = {100, 120, 130, 150};  // by stars
 constexpr int kMostStars = static_cast<int>(kGreatestHealth.size()) - 1;
 constexpr int ItemForStar(int stars) { return 107 + stars; }  // a pet with so many gets another one
 constexpr int kPiecesForACreature = 50;
+
+// ---- The farm
+
+// The first part of a growing time, in which a crop can be watered.
+inline std::int64_t FirstStage(std::int64_t seconds, int perCent) {
+  return Truncate(static_cast<float>(perCent) / 100 * static_cast<float>(seconds));
+}
+// Of a crop; all are moments.
+constexpr LandStatus StageAt(std::int64_t now, std::int64_t firstStageEnds, std::int64_t ripens,
+                             std::int64_t withers) {
+  return now > withers          ? LandStatus::DIE
+         : now >= ripens        ? LandStatus::MATURE
+         : now > firstStageEnds ? LandStatus::CHILD
+                                : LandStatus::PLANT_SEED;
+}
+// The pack whose helpers do that on all plots.
+constexpr IAPTypeID PackFor(FarmActionType work) {
+  using enum FarmActionType;
+  return work == PLANT || work == PLUCK || work == HARVEST ? IAPTypeID::FARM_SERVICE
+                                                           : IAPTypeID::TIP_FOR_FARM_SERVICE;
+}
+// Produce is sold for the farm's own coins.
+constexpr ItemKey SaleCurrency(ItemFarmType type) {
+  return type == ItemFarmType::AGRICULTUAL ? ItemKey::ITEM_FARM_COIN : ItemKey::GOLD;
+}
 
 // ---- Texts, in UTF-16 units
 

@@ -16,8 +16,6 @@ constexpr int kFarmMinute = 60;
 constexpr int kSeed = 1, kProduce = 2, kFarmTool = 3, kFood = 4;  // of farm items
 constexpr int kShovel = 1;
 constexpr int kTreeStall = 1, kTree = 1, kLand = 2;
-constexpr int kNormalPack = static_cast<int>(IAPTypeID::FARM_SERVICE),
-              kVipPack = static_cast<int>(IAPTypeID::TIP_FOR_FARM_SERVICE);
 
 List<std::int64_t> FarmItem(int type, std::int64_t key, std::int64_t number) {
   return {BonusModel::BONUS_ITEM_FARM, type, key, number};
@@ -69,12 +67,11 @@ class Farm {
   }
 
   LandStatus StageOf(const PbLand& land) const {
-    const auto now = Realm::Now();
     if (land.treeId == 0) return LandStatus::NONE;
-    if (now > land.timeHarvest + config_["dayAliveTree"].Int() * kDay) return LandStatus::DIE;
-    if (now >= land.timeHarvest) return LandStatus::MATURE;
-    const auto watering = GrowingTime(land.treeId) * config_["maxPerSecondWater"].Int() / 100;
-    return now > land.timePlant + watering ? LandStatus::CHILD : LandStatus::PLANT_SEED;
+    const auto firstStage =
+        Rules::FirstStage(GrowingTime(land.treeId), config_["maxPerSecondWater"].Int());
+    return Rules::StageAt(Realm::Now(), land.timePlant + firstStage, land.timeHarvest,
+                          land.timeHarvest + config_["dayAliveTree"].Int() * kDay);
   }
 
   // Whether there is anything to do on the plot.
@@ -244,8 +241,7 @@ void CareForPlot(Realm& realm, Player& player, const List<std::int64_t>& asked, 
 // All plots, or as many as the items are enough for.
 void ServePlots(Realm& realm, Player& player, const List<std::int64_t>& asked, Reply& reply) {
   const auto action = FarmActionType{Int32(asked[0])};
-  const bool isNormal = action == PLANT || action == PLUCK || action == HARVEST;
-  if (action == WATER || !player.Its<Packs>().Has(isNormal ? kNormalPack : kVipPack))
+  if (action == WATER || !player.Its<Packs>().Has(static_cast<int>(Rules::PackFor(action))))
     throw Senseless();
   Farm farm(realm, player);
   const auto price = farm.PriceOf(action, asked[1]);
@@ -317,11 +313,12 @@ void SellFarmItems(Realm& realm, Player& player, std::int64_t type, const List<s
     value += realm.Row(kTables.at(type), {{"id", sold[i]}})["sell"].Int64() * number;
   }
   const auto paid = player.Pay(items);
-  const auto currency = type == kProduce
-                            ? List<std::int64_t>{BonusModel::BONUS_ITEM,
-                                                 static_cast<int>(ItemKey::ITEM_FARM_COIN), value}
-                            : List<std::int64_t>{BonusModel::BONUS_GOLD, value};
-  reply.Add(IAction::BONUS_TOAST_2, CommonVector(Joined(paid, player.Receive(currency))));
+  const auto currency = Rules::SaleCurrency(ItemFarmType{Int32(type)});
+  const auto gain =
+      currency == ItemKey::GOLD
+          ? List<std::int64_t>{BonusModel::BONUS_GOLD, value}
+          : List<std::int64_t>{BonusModel::BONUS_ITEM, static_cast<int>(currency), value};
+  reply.Add(IAction::BONUS_TOAST_2, CommonVector(Joined(paid, player.Receive(gain))));
 }
 
 void CookFood(Realm& realm, Player& player, std::int64_t food, std::int64_t number, Reply& reply) {
@@ -357,8 +354,8 @@ void LayOutFarm(Realm& realm, Player& player) {
   }
   farm.book.trees[0] = Realm::Now() - kDay;
   farm.book.trees[1] = Realm::Now() - 2 * 60 * kFarmMinute;
-  player.Its<Packs>().ends = {{kNormalPack, Realm::Now() + 7 * kDay},
-                              {kVipPack, Realm::Now() + 7 * kDay}};
+  for (const auto pack : {IAPTypeID::FARM_SERVICE, IAPTypeID::TIP_FOR_FARM_SERVICE})
+    player.Its<Packs>().ends[static_cast<int>(pack)] = Realm::Now() + 7 * kDay;
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "base/SoundManager.h"
 #include "base/TimeUtils.h"
 #include "config/DbManager.h"
+#include "model/Rules.h"
 #include "proto/ShopMessages.h"
 #include "shell/TextCountdown.h"
 #include "ui/items/SkeletonObject.h"
@@ -28,9 +29,7 @@ Ptr<Sprite> CropPicture(LandStatus stage, int crop) {
 }  // namespace
 
 std::int64_t FirstStage(std::int64_t seconds) {
-  const auto& config = DbManager::GetInstance()->m_ConfigFarm;
-  return Truncate(static_cast<float>(config->maxPerSecondWater) / 100 *
-                  static_cast<float>(seconds));
+  return Rules::FirstStage(seconds, DbManager::GetInstance()->m_ConfigFarm->maxPerSecondWater);
 }
 
 LandModel::LandModel(const PbLand& land, std::int32_t id) : m_LandId(id >= 0 ? id : land.landId) {
@@ -49,10 +48,7 @@ LandModel::LandModel(const PbLand& land, std::int32_t id) : m_LandId(id >= 0 ? i
 }
 
 void LandModel::CheckStatus(std::int64_t now) {
-  m_LandStatus = m_TimeAlive < now                 ? LandStatus::DIE
-                 : now >= m_TimeHarvest            ? LandStatus::MATURE
-                 : m_TimePlant + m_TimeWater < now ? LandStatus::CHILD
-                                                   : LandStatus::PLANT_SEED;
+  m_LandStatus = Rules::StageAt(now, m_TimePlant + m_TimeWater, m_TimeHarvest, m_TimeAlive);
   m_IsCanUseWater = m_LandStatus == LandStatus::PLANT_SEED && m_WaterStatus == 0;
 }
 

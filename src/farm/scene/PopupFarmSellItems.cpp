@@ -4,6 +4,7 @@
 #include "base/LanguagesHelper.h"
 #include "farm/scene/PanelPoolItemFarm.h"
 #include "farm/scene/PopupInputNumItemFarm.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "ui/items/ItemPictures.h"
@@ -14,7 +15,7 @@ namespace {
 std::int64_t ValueOf(const ItemFarmModel& item) { return item.m_SellPrice * item.m_Number; }
 
 Ptr<Sprite> CurrencyPicture(ItemFarmType type) {
-  return ConsumablePicture(static_cast<int>(SaleCurrency(type)));
+  return ConsumablePicture(static_cast<int>(Rules::SaleCurrency(type)));
 }
 
 }  // namespace

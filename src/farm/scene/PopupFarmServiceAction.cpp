@@ -5,29 +5,25 @@
 #include "farm/scene/HeldFarmItems.h"
 #include "farm/scene/PopupSelectItemFarm.h"
 #include "model/PlayerInventory.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "ui/popups/Toast.h"
 
 namespace {
 
-constexpr int kNormalPack = static_cast<int>(IAPTypeID::FARM_SERVICE),
-              kVipPack = static_cast<int>(IAPTypeID::TIP_FOR_FARM_SERVICE);
-
 struct Service {
   FarmActionType type;
-  int pack;
   ItemFarmType item = ItemFarmType::NONE;  // what it takes
   ItemFarmToolType tool = ItemFarmToolType::NONE;
 };
 constexpr Service kServices[] = {
-    {FarmActionType::PLANT, kNormalPack, ItemFarmType::SEED},
-    {FarmActionType::FERTILIZE, kVipPack, ItemFarmType::TOOL, ItemFarmToolType::ITEM_UP_QUANTITY},
-    {FarmActionType::PLUCK, kNormalPack},
-    {FarmActionType::HARVEST, kNormalPack},
-    {FarmActionType::FER_TIME, kVipPack, ItemFarmType::TOOL,
-     ItemFarmToolType::ITEM_DOWN_TIME_ADULT},
-    {FarmActionType::VIP_PLUCK, kVipPack}};
+    {FarmActionType::PLANT, ItemFarmType::SEED},
+    {FarmActionType::FERTILIZE, ItemFarmType::TOOL, ItemFarmToolType::ITEM_UP_QUANTITY},
+    {FarmActionType::PLUCK},
+    {FarmActionType::HARVEST},
+    {FarmActionType::FER_TIME, ItemFarmType::TOOL, ItemFarmToolType::ITEM_DOWN_TIME_ADULT},
+    {FarmActionType::VIP_PLUCK}};
 
 }  // namespace
 
@@ -38,9 +34,10 @@ Ref<PopupFarmServiceAction> PopupFarmServiceAction::ShowUp() {
 void PopupFarmServiceAction::OnClickAction(int id) {
   const auto* service = std::ranges::find(kServices, FarmActionType{id}, &Service::type);
   if (service == std::end(kServices) ||
-      std::ranges::count(PlayerInventory::Instance().GetListItemIAPId(), service->pack) == 0)
+      std::ranges::count(PlayerInventory::Instance().GetListItemIAPId(),
+                         static_cast<int>(Rules::PackFor(service->type))) == 0)
     return;
-  const auto& [type, pack, item, tool] = *service;
+  const auto& [type, item, tool] = *service;
   if (item == ItemFarmType::NONE) return Serve(type, -1, -1);
   if (HeldFarmItems(item, tool).empty()) {
     Toast::Tell("MSG_NOT_HAVE_ITEM");

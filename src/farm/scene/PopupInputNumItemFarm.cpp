@@ -3,6 +3,7 @@
 #include "config/DbManager.h"
 #include "model/ItemConsumable.h"
 #include "model/ItemFarmModel.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
 
@@ -16,13 +17,9 @@ void PopupInputNumItemFarm::SetNumber(std::int64_t number) {
   PopupInputNumItem::SetNumber(number);
   const auto item = m_ItemData.As<ItemFarmModel>();
   const auto money = DbManager::GetInstance()->GetItemConsumableCopy(
-      static_cast<int>(SaleCurrency(item->m_TypeFarm)));
+      static_cast<int>(Rules::SaleCurrency(item->m_TypeFarm)));
   money->m_Number = item->m_SellPrice * number;
   gameItemNext->SetItem(money);
-}
-
-ItemKey SaleCurrency(ItemFarmType type) {
-  return type == ItemFarmType::AGRICULTUAL ? ItemKey::ITEM_FARM_COIN : ItemKey::GOLD;
 }
 
 DESCRIBE_CLASS(PopupInputNumItemFarm)

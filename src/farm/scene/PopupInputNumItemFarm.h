@@ -16,6 +16,3 @@ class PopupInputNumItemFarm : public PopupInputNumItem {
  private:
   Ref<GameItem> gameItemNext;
 };
-
-// What such items are sold for: produce for the farm's own coins, all else for gold.
-ItemKey SaleCurrency(ItemFarmType type);
