@@ -77,6 +77,7 @@ constexpr int kMostBought = 100, kMostCooked = 50;                 // at once
 constexpr int kMostMiniNumbers = 5, kHighestSpecialNumber = 1000;  // of lottery tickets
 constexpr int kVipToSweep = 2;
 constexpr int kMostStarsOfClanQuest = 5;
+constexpr int kGemsForNewName = 200;
 constexpr int kGemsForSkillReset = 1000;   // of a clan's skills, but for the first time
 constexpr int kSecondsBetweenGifts = 600;  // for the time online
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-const List<std::int64_t> kNewName{BonusModel::BONUS_GEM, 200};
+const List<std::int64_t> kNewName{BonusModel::BONUS_GEM, Rules::kGemsForNewName};
 
 void CheckOwned(const Player& player, const List<std::int64_t>& thing) {
   if (!player.Has(thing)) throw Senseless();

@@ -39,6 +39,7 @@ Ref<PopupChangeName> PopupChangeName::ShowUp() {
 void PopupChangeName::OnCreate() {
   BasePopup::OnCreate();
   inputNewName->SetText(GameContext::Instance().mUser->screenName);
+  textPriceGem->SetText(Decimal(Rules::kGemsForNewName));
 }
 
 void PopupChangeName::ButtonChangeClick() {

@@ -12,11 +12,12 @@ class PopupChangeName : public BasePopup {
 
   std::function<void(std::string)> m_RenameSuccessCb;  // gets the new name
 
-  DESCRIBED_CLASS(PopupChangeName, BasePopup, inputNewName, ButtonChangeClick)
+  DESCRIBED_CLASS(PopupChangeName, BasePopup, inputNewName, textPriceGem, ButtonChangeClick)
 
  private:
   void SendName();
   Ref<InputField> inputNewName;
+  Ref<Text> textPriceGem;
 };
 
 class PopupChangeIntro : public BasePopup {
