@@ -3,6 +3,7 @@
 
 #include "proto/ShopMessages.h"
 #include "tests/support/GameStory.h"
+#include "ui/NotifyManager.h"
 
 namespace {
 
@@ -34,10 +35,12 @@ TEST_F(QuestsGameTest, ShoppingFinishesAQuestAndOpensAChest) {
   EXPECT_EQ(StatusOf(Await(IAction::DAILY_QUEST_STATUS), kShopping), kReady);
 
   ListCommonVector board;
+  NotifyManager::Instance().Reset();  // the player looks at them
   for (const int quest : {kSignIn, kShopping}) {
     session.DailyQuestReceive(kBoard, quest);
     board = Await(IAction::DAILY_QUEST_STATUS);  // unasked
   }
+  EXPECT_FALSE(NotifyManager::Instance().ContainsNotifyId(NotifyOfType::ID_QUEST_D));
   EXPECT_EQ(board.aVector[0].aLong[3], 20);
   EXPECT_EQ(board.aVector[1].aLong[0], kReady);
   for (const int answer : {IAction::DAILY_QUEST_REWARD_RECEIVE, IAction::MSG_TOAST}) {  // once

@@ -80,19 +80,23 @@ ListCommonVector BoardOf(Realm& realm, Player& player, int board) {
                            Chests(realm, player, board), quests});
 }
 
-void ShowQuestDots(Realm& realm, Player& player) {
+// Quests and chests whose rewards can be taken.
+std::set<std::int64_t> ReadyOn(Realm& realm, Player& player, int board) {
   constexpr int kFirstChest = 1000;
-  for (int board = 0; board < Size(kBoards); ++board) {
-    std::set<std::int64_t> ready;
-    for (const Json& quest : realm.Rows("db_quest"))
-      if (QuestStatus(player, board, quest) == StatusType::CAN_COLLECT)
-        ready.insert(Todays(quest["id"].Int64()));
-    const auto chests = Chests(realm, player, board).aLong;
-    for (int chest = 0; chest < Size(chests); ++chest)
-      if (chests[chest] == static_cast<int>(StatusType::CAN_COLLECT))
-        ready.insert(Todays(kFirstChest + chest));
-    realm.SetDot(player, kBoards[board].dot, ready);
-  }
+  std::set<std::int64_t> ready;
+  for (const Json& quest : realm.Rows("db_quest"))
+    if (QuestStatus(player, board, quest) == StatusType::CAN_COLLECT)
+      ready.insert(Todays(quest["id"].Int64()));
+  const auto chests = Chests(realm, player, board).aLong;
+  for (int chest = 0; chest < Size(chests); ++chest)
+    if (chests[chest] == static_cast<int>(StatusType::CAN_COLLECT))
+      ready.insert(Todays(kFirstChest + chest));
+  return ready;
+}
+
+void ShowQuestDots(Realm& realm, Player& player) {
+  for (int board = 0; board < Size(kBoards); ++board)
+    realm.SetDot(player, kBoards[board].dot, ReadyOn(realm, player, board));
 }
 
 void CollectQuest(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
@@ -101,7 +105,8 @@ void CollectQuest(Realm& realm, Player& player, const CommonVector& asked, Reply
   if (QuestStatus(player, board, quest) != StatusType::CAN_COLLECT)
     throw Refusal("Nhiệm vụ chưa hoàn thành", "បេសកកម្មមិនទាន់ចប់ទេ");
   TodayOf(player).collected[board].insert(asked.aLong[1]);
-  ShowQuestDots(realm, player);
+  // A chest that this fills is seen at once.
+  player.dots[kBoards[board].dot] = ReadyOn(realm, player, board);
   reply.Add(CommonVector());
   realm.Tell(player, IAction::DAILY_QUEST_STATUS, BoardOf(realm, player, board));
 }
