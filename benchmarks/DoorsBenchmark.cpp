@@ -46,9 +46,9 @@ double FrameOfAWalk() {
   return time.count() / frames;
 }
 
-// Nearly all of it goes into the pixels of four people in motion, where no graphics chip draws them.
-// So it is measured by a frame's time: against the rest of the town, which gets cheaper, it would
-// grow by itself.
+// Nearly all of it goes into the pixels of four people in motion, where no graphics chip draws
+// them. So it is measured by a frame's time: against the rest of the town, which gets cheaper, it
+// would grow by itself.
 void PartOfAFrameForDoorsAndPeople(benchmark::State& state) {
   Arrive();
   std::vector<Place*> places;

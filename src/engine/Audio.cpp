@@ -78,7 +78,6 @@ bool HasDevice() {
 Ref<AudioSource> looping;
 Ptr<AudioClip> fading;
 
-
 std::shared_ptr<void> Decode(std::string_view path, const Bytes& bytes) {
   if (!bytes.starts_with("OggS") && !bytes.starts_with("RIFF")) {
     Log::Error("no sound file: " + std::string(path));

@@ -288,8 +288,8 @@ TEST_F(RealmTest, TellsWhatFollowsOnceACommandHasSucceeded) {
   fight(false);
   EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 0);
   fight(true);
-  EXPECT_EQ(Await<CommonVector>(IAction::ADD_NOTIFY).aLong, List<std::int64_t>{20});
   EXPECT_EQ(Await<CommonVector>(IAction::END_GAME).aLong[0], 1);
+  EXPECT_EQ(Await<CommonVector>(IAction::ADD_NOTIFY).aLong, List<std::int64_t>{20});
 }
 
 TEST_F(RealmTest, SellsInItsMarkets) {

@@ -19,7 +19,8 @@ class EventsGameTest : public GameStory {
   }
   static const UserModel& User() { return *GameContext::Instance().mUser; }
   void AwaitDot(NotifyOfType dot) {
-    while (Await<CommonVector>(IAction::ADD_NOTIFY).aLong[0] != static_cast<int>(dot))
+    while (std::ranges::count(Await<CommonVector>(IAction::ADD_NOTIFY).aLong,
+                              static_cast<int>(dot)) == 0)
       if (HasFailure()) return;
   }
 };

@@ -14,8 +14,11 @@ const std::vector<Card> kTabs[] = {
     {{"welcome", "Chào mừng đến Tavik! · សូមស្វាគមន៍មកកាន់តាវិក!", "01/12"},
      {"clan", "Bang hội mở cửa từ cấp 10. · ក្រុមបើកចាប់ពីកម្រិត 10។", "05/12"},
      {"market", "Cửa hàng có hàng mới mỗi ngày. · ហាងមានទំនិញថ្មីរាល់ថ្ងៃ។", "10/12"}},
-    {{"lantern", "Treo đèn lồng ở nông trại để nhận thêm kinh nghiệm · ព្យួរគោមនៅកសិដ្ឋាន ដើម្បីទទួលបទពិសោធន៍បន្ថែម", ""},
-     {"hunt", "Săn thú cưng: bóng bạc dễ bắt thú hiếm hơn · បរបាញ់សត្វចិញ្ចឹម៖ បាល់ប្រាក់ងាយចាប់សត្វកម្រជាង", ""}},
+    {{"lantern",
+      "Treo đèn lồng ở nông trại để nhận thêm kinh nghiệm · ព្យួរគោមនៅកសិដ្ឋាន ដើម្បីទទួលបទពិសោធន៍បន្ថែម",
+      ""},
+     {"hunt", "Săn thú cưng: bóng bạc dễ bắt thú hiếm hơn · បរបាញ់សត្វចិញ្ចឹម៖ បាល់ប្រាក់ងាយចាប់សត្វកម្រជាង",
+      ""}},
     {{"smith", "Nâng cấp trang bị ở lò rèn · ដំឡើងគ្រឿងសឹកនៅជាងដែក", ""},
      {"farm", "Trồng cây và chăm thú ở nông trại · ដាំដំណាំ និងថែសត្វនៅកសិដ្ឋាន", ""},
      {"arena", "Đấu trường: đội hình là sức mạnh · សង្វៀន៖ ក្បួនទ័ពគឺជាកម្លាំង", ""}}};

@@ -101,6 +101,7 @@ class Player {
   List<std::int64_t> settings{0, 3, 50, 0, 50, 0, 75, 60};
   std::map<NotifyOfType, std::set<std::int64_t>> dots;  // see Realm::SetDot
   bool knowsDots = false;                               // has been told of them since the login
+  List<std::int64_t> newDots;                           // not told yet
 
  private:
   struct Entry;

@@ -150,8 +150,12 @@ void Realm::TellState(const Player& player, const Bytes& state) {
 
 void Realm::SetDot(Player& player, NotifyOfType dot, const std::set<std::int64_t>& waiting) {
   const auto before = std::exchange(player.dots[dot], waiting);
-  if (player.knowsDots && !std::ranges::includes(before, waiting))
-    Tell(player, IAction::ADD_NOTIFY, CommonVector({static_cast<int>(dot)}));
+  if (!player.knowsDots || std::ranges::includes(before, waiting)) return;
+  if (player.newDots.empty())
+    server.After(0, [this, &player] {
+      Tell(player, IAction::ADD_NOTIFY, CommonVector(std::exchange(player.newDots, {})));
+    });
+  player.newDots.push_back(static_cast<int>(dot));
 }
 
 void Realm::In(double seconds, std::function<void()> work) {

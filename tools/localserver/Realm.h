@@ -60,9 +60,9 @@ class Realm {
   // Sends without being asked; what a command brings about comes behind its answer.
   void Tell(const Player& player, int id, const Message& message);
   void TellState(const Player& player, const Bytes& state);  // real-time state
-  // What waits behind a red dot, each thing with a number of its own. What does at the login goes
-  // out as one list. Later the dot comes for something new only: the player may have looked at the
-  // rest.
+  // What waits behind a red dot, each thing with a number of its own. After the login the dot comes
+  // for something new only: the player may have looked at the rest. Those that come together are
+  // told together, as each time the player sees and hears a notice.
   void SetDot(Player& player, NotifyOfType dot, const std::set<std::int64_t>& waiting);
 
   static Season SeasonAt(std::int64_t moment);  // each lasts a week
