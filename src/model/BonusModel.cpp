@@ -233,6 +233,9 @@ Ptr<ItemsModel> ItemOfEntry(const BonusAvatar& entry) {
   avatar->m_AvatarType = entry.m_TypeAvatar;
   avatar->m_Id = entry.m_AvatarId;
   avatar->m_IsHasItem = true;
+  for (const auto& row : DbManager::GetInstance()->GetListItemAvatar())
+    if (row->m_AvatarType == avatar->m_AvatarType && row->m_Id == avatar->m_Id)
+      avatar->m_ItemDesc = row->m_ItemDesc;
   return avatar;
 }
 

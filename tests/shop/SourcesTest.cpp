@@ -233,6 +233,8 @@ void SourcesTest::PlayTheArena() {
     for (int i = 0; i < 100 && !found.contains(prize); ++i)
       Ask({ARENA}, IAction::MAIL_COLLECT_BONUS, {-1});
   }
+  // Who has only been attacked gets none.
+  EXPECT_FALSE(companion.dots.contains(NotifyOfType::ID_NOTIFY_MAIL));
 }
 
 // Each until it has all its stars.

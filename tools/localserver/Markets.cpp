@@ -104,8 +104,9 @@ CommonVector Buy(Realm& realm, Player& player, const List<std::int64_t>& asked) 
 void AddMarkets(Realm& realm) {
   // One hero is left for him to buy.
   constexpr int kHeroOnSale = 7;
-  std::erase_if(realm.players.at("veteran").data.aHero,
-                [](const PbHero& hero) { return hero.heroId == kHeroOnSale; });
+  auto& veteran = realm.players.at("veteran");
+  std::erase_if(veteran.data.aHero, [](const PbHero& hero) { return hero.heroId == kHeroOnSale; });
+  std::erase(veteran.avatars[AvatarType::HERO], kHeroOnSale);
 
   realm.On(IAction::MARKET_STATUS,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
