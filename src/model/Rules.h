@@ -1,10 +1,12 @@
 #pragma once
 // What screens promise and the sample server keeps, as far as neither a table nor an answer tells
 // it.
+#include <algorithm>
 #include <array>
 #include <cstdint>
 
 #include "engine/Numbers.h"
+#include "engine/Use.h"
 #include "model/EnumType.h"
 
 namespace Rules {
@@ -73,6 +75,15 @@ constexpr int kLongestIntro = 45, kLongestLetter = 256;
 
 // ---- Other limits and prices
 
+// Of more places in the bag. The last price is that of the last place that is missing; what lies
+// below the list costs its first one.
+template <class Number>
+std::int64_t PriceOfSlots(const List<Number>& prices, std::int64_t missing, std::int64_t wanted) {
+  std::int64_t sum = 0;
+  for (auto left = missing; left > missing - wanted; --left)
+    sum += prices[std::max<std::int64_t>(Size(prices) - left, 0)];
+  return sum;
+}
 constexpr int kMostBought = 100, kMostCooked = 50;                 // at once
 constexpr int kMostMiniNumbers = 5, kHighestSpecialNumber = 1000;  // of lottery tickets
 constexpr int kVipToSweep = 2;

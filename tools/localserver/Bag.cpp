@@ -212,10 +212,7 @@ void AddBag(Realm& realm) {
     auto& owned = player.Its<Bag>().slots[kind - 1];
     const auto missing = kMostSlots[kind - 1] - owned;
     if (number > missing) throw Refusal("Túi đã đạt tối đa", "កាបូបដល់កម្រិតអតិបរមាហើយ");
-    const auto prices = SlotPrices();
-    std::int64_t price = 0;
-    for (auto left = missing; left > missing - number; --left)
-      price += prices[std::max<std::int64_t>(Size(prices) - left, 0)];
+    const auto price = Rules::PriceOfSlots(SlotPrices(), missing, number);
     const auto paid = player.Pay({BonusModel::BONUS_GEM, price});
     owned += number;
     reply.Add(CommonVector(Joined({kind, owned}, paid)));

@@ -3,6 +3,7 @@
 #include "base/GameContext.h"
 #include "heroes/bag/PopupBag.h"
 #include "model/GameConfigModel.h"
+#include "model/Rules.h"
 
 int PanelBuySlot::MostSlots(int kind) {
   const auto& config = *GameContext::Instance().gameConfig;
@@ -22,13 +23,9 @@ void PanelBuySlot::SetData(int kind, int owned) {
 void PanelBuySlot::UpdateText(int number) {
   if (number < 1 || number > m_MaxSlot - m_CurSlot) return;
   num = number;
-  // The last price is that of the last place. What lies below the list costs its first one.
   const auto& prices = GameContext::Instance().gameConfig->listPriceSlot;
-  std::int64_t sum = 0;
-  for (int i = 0; i < num; ++i)
-    sum += prices[std::max(Size(prices) + m_CurSlot + i - m_MaxSlot, 0)];
   m_TextNumber->SetText(Decimal(num));
-  m_TextPrice->SetText(Decimal(sum));
+  m_TextPrice->SetText(Decimal(Rules::PriceOfSlots(prices, m_MaxSlot - m_CurSlot, num)));
 }
 
 void PanelBuySlot::ButtonBuyClick() {
