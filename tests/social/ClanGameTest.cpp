@@ -29,7 +29,9 @@ class ClanGameTest : public GameStory {
       }
     FAIL() << "nobody can press " << name;
   }
-  static std::int64_t Coins() { return PlayerInventory::Instance().GetNumberItemConsum(kClanCoin); }
+  static std::int64_t Coins() {
+    return PlayerInventory::Instance().GetNumberItemConsum(Items::kClanCoin);
+  }
   // Presses the button of a screen and waits for the answer.
   Bytes Do(std::string_view button, int command) {
     Wait(0.5);

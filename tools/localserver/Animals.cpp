@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "localserver/Bag.h"
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
@@ -37,7 +38,7 @@ const Kind kKinds[] = {
      IAction::PET_COLLECTION_CARE,
      IAction::PET_COLLECTION_UP_STAR,
      IAction::PET_COLLECTION_GET_STAR,
-     {BonusModel::BONUS_GEM, 100, BonusModel::BONUS_ITEM, 106, 10}},
+     {BonusModel::BONUS_GEM, 100, BonusModel::BONUS_ITEM, Items::kSilverBall, 10}},
 };
 
 // Health falls by ten points an hour.
@@ -160,7 +161,7 @@ void GetStar(Realm& realm, Player& player, const Kind& kind, const CommonVector&
 // What balls that have caught nothing bring: gold, and now and then an egg, or a piece of the pet
 // aimed at for who lacks it.
 List<std::int64_t> Consolation(const Player& player, std::int64_t id, std::int64_t balls) {
-  constexpr int kGold = 50, kEgg = static_cast<int>(ItemKey::EGG_PET);
+  constexpr int kGold = 50;
   constexpr int kPieces = 20, kEggs = 2, kAll = 100;  // so many of all bring one
   const List<std::int64_t> pet{BonusModel::BONUS_PET, static_cast<int>(PetType::ANIMAL), id};
   int pieces = 0, eggs = 0;
@@ -173,14 +174,13 @@ List<std::int64_t> Consolation(const Player& player, std::int64_t id, std::int64
   if (pieces > 0)
     gain =
         Joined(gain, {BonusModel::BONUS_SHARD, static_cast<int>(ShardType::PET_SHARD), id, pieces});
-  if (eggs > 0) gain = Joined(gain, {BonusModel::BONUS_ITEM, kEgg, eggs});
+  if (eggs > 0) gain = Joined(gain, {BonusModel::BONUS_ITEM, Items::kPetEgg, eggs});
   return gain;
 }
 
 // Each ball may catch the pet. What is thrown at nothing is lost.
 void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  constexpr int kBall = static_cast<int>(ItemKey::BALL),
-                kSilverBall = static_cast<int>(ItemKey::BALL_SILVER), kMostBalls = 10;
+  constexpr int kMostBalls = 10;
   const auto balls = asked.aLong[0], kind = asked.aLong[1], id = asked.aLong[2];
   if (balls < 1 || balls > kMostBalls || kind < 0 || kind > 1) throw Senseless();
   double chance = 0;
@@ -189,7 +189,8 @@ void Hunt(Realm& realm, Player& player, const CommonVector& asked, Reply& reply)
     const int rank = realm.Row("db_pet", {{"id", id}, {"showSummon", 1}})["rank"].Int();
     chance = static_cast<double>(rates[std::min(rank, Size(rates)) - 1]) * (kind + 1) / 1000;
   }
-  const auto paid = player.Pay({BonusModel::BONUS_ITEM, kind == 0 ? kBall : kSilverBall, balls});
+  const auto paid =
+      player.Pay({BonusModel::BONUS_ITEM, kind == 0 ? Items::kBall : Items::kSilverBall, balls});
   bool isCaught = false;
   for (int left = Int32(balls); left > 0 && !isCaught; --left)
     isCaught = std::uniform_real_distribution(0.0, 1.0)(Dice()) < chance;
@@ -217,7 +218,7 @@ void AddAnimals(Realm& realm) {
   realm.After(IAction::LOGIN_GAME, [](Player& player, const CommonVector&) { GetHungry(player); });
   realm.On(IAction::PET_INFO, TellHealth);
   realm.After(IAction::ITEM_USE, [&realm](Player& player, const CommonVector& asked) {
-    if (asked.aLong[0] == kHoney) HealAll(realm, player);
+    if (asked.aLong[0] == Items::kHoney) HealAll(realm, player);
   });
   realm.On(IAction::PET_SUMMON, Hunt);
   for (const Kind& kind : kKinds) {

@@ -4,6 +4,7 @@
 
 #include "localserver/Battle.h"
 #include "localserver/Fighters.h"
+#include "localserver/Items.h"
 #include "localserver/Mail.h"
 #include "localserver/Rankings.h"
 #include "localserver/Strength.h"
@@ -14,7 +15,6 @@
 
 namespace {
 
-constexpr std::int64_t kArenaTicket = static_cast<std::int64_t>(ItemKey::TICKET_ARENA), kCoin = 72;
 constexpr int kProposed = 5, kMostArenaStars = 3, kDaysOfArenaSeason = 7;
 
 struct ArenaFight {
@@ -255,7 +255,8 @@ void ShowArenaEnd(Realm& realm, Player& player, const Outcome& outcome, int hero
   end.isWin = outcome.isWon;
   end.time = outcome.seconds;
   end.star = stars;
-  end.bonus = player.Receive({BonusModel::BONUS_ITEM, kCoin, outcome.isWon ? kCoins : kCoinsLost});
+  end.bonus = player.Receive(
+      {BonusModel::BONUS_ITEM, Items::kArenaCoin, outcome.isWon ? kCoins : kCoinsLost});
   end.info = Make<CommonVector>(List<std::int64_t>{score.own, score.others});
   realm.Tell(player, IAction::END_GAME, end);
 }
@@ -265,7 +266,7 @@ void AttackTeam(Realm& realm, Player& player, const CommonVector& asked, Reply& 
   if (team.IsTeamFormationEmpty()) throw Senseless();
   Player* opponent = Defender(realm, asked.aLong[kTeamLength]);
   if (!opponent || opponent == &player) throw Senseless();
-  const auto cost = player.Pay({BonusModel::BONUS_ITEM, kArenaTicket, 1});
+  const auto cost = player.Pay({BonusModel::BONUS_ITEM, Items::kArenaTicket, 1});
   player.room = RoomType::ARENA_II;
   auto& book = player.Its<ArenaBook>();
   book.fight = {opponent, asked};
@@ -410,7 +411,7 @@ void AddArena(Realm& realm) {
         const auto cost = player.Pay({BonusModel::BONUS_GEM, config["feeTicket"].Int64()}, count);
         bought += Int32(count);
         reply.Add(CommonVector(
-            Joined(cost, player.Receive({BonusModel::BONUS_ITEM, kArenaTicket, 1}, count))));
+            Joined(cost, player.Receive({BonusModel::BONUS_ITEM, Items::kArenaTicket, 1}, count))));
       });
   realm.On(IAction::ARENA_SET_DEFEND_TEAM,
            [](Player& player, const CommonVector& asked, Reply& reply) {

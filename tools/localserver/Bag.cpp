@@ -5,6 +5,7 @@
 #include <numeric>
 
 #include "localserver/Campaign.h"
+#include "localserver/Items.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
@@ -26,11 +27,10 @@ struct Bag {
   }
   // What they add to drops, gold and experience, whether one is new, then each with its seconds.
   CommonVector Boosts(bool isNew) const {
-    constexpr int kFirst = 20;
     CommonVector boosts({0, 0, 0, isNew});
     for (const auto& [item, end] : boostEnds) {
       if (end <= Realm::Now()) continue;
-      if (item >= kFirst) boosts.aLong[item - kFirst] = kMealPerCent;
+      if (item >= Items::kRiceBall) boosts.aLong[item - Items::kRiceBall] = kMealPerCent;
       boosts.aLong.insert(boosts.aLong.end(), {item, end - Realm::Now()});
     }
     return boosts;
@@ -76,21 +76,20 @@ void Use(Realm& realm, Player& player, std::int64_t key, std::int64_t number, Re
                                                         : player.Receive(preview, number));
     return reply.Add(CommonVector(answer));
   }
-  constexpr int kFirstBoost = 18, kWayHome = 28;
   constexpr std::int64_t kMinutesOfAHourglass = 120;
-  if (key >= kFirstBoost && key < kHoney) {
+  if (key >= Items::kFirstBoost && key <= Items::kLastBoost) {
     reply.Add(CommonVector(pay()));
     auto& bag = player.Its<Bag>();
     auto& end = bag.boostEnds[key];
     end = std::max(end, Realm::Now()) + kBoostSeconds * number;
     reply.Add(IAction::BUFF_INFO, bag.Boosts(true));
-  } else if (key == kHoney) {
+  } else if (key == Items::kHoney) {
     reply.Add(CommonVector(pay()));  // the animals hear of it
-  } else if (key == kHourglass) {
+  } else if (key == Items::kHourglass) {
     const auto paid = pay();
     return reply.Add(CommonVector(
         Joined(paid, player.Receive(GainOfRest(realm, player, kMinutesOfAHourglass), number))));
-  } else if (key == kWayHome) {
+  } else if (key == Items::kWayHome) {
     reply.Add(CommonVector(pay()));
     return LeadHome(player, reply);
   } else {
@@ -255,8 +254,9 @@ void AddBag(Realm& realm) {
   realm.After(IAction::CREATE_NAME, [](Player& player, const CommonVector&) {
     for (const int piece : {1, 16, kArtifactSeed})
       player.Receive({BonusModel::BONUS_ITEM_EQUIPMENT, piece, -1, 0});
-    player.Receive({BonusModel::BONUS_ITEM, 12, 5, BonusModel::BONUS_ITEM, 13, 5,
-                    BonusModel::BONUS_ITEM, 29, 20, BonusModel::BONUS_ITEM, 37, 1});
+    player.Receive({BonusModel::BONUS_ITEM, Items::kHealthPotion, 5, BonusModel::BONUS_ITEM,
+                    Items::kManaPotion, 5, BonusModel::BONUS_ITEM, Items::kOre, 20,
+                    BonusModel::BONUS_ITEM, Items::kBagOfGold, 1});
   });
   AddEquipment(realm);
 }

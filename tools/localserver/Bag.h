@@ -1,4 +1,5 @@
 #pragma once
+#include "localserver/Items.h"
 #include "localserver/Player.h"
 
 // The bag has a limited number of places for items, equipment and pieces.
@@ -8,12 +9,9 @@ List<std::int64_t> SlotPrices();
 constexpr int kMostUsed = 99;  // items at once
 
 // What is eaten or drunk for half an hour, by its item.
-enum class Boost { RAGE = 18, PROTECTION, LUCK, GOLD, EXPERIENCE };
+enum class Boost { RAGE = Items::kFirstBoost, PROTECTION, LUCK, GOLD, EXPERIENCE };
 bool IsBoosted(Player& player, Boost boost);
 constexpr int kMealPerCent = 20;  // more luck, gold or experience
-
-constexpr int kHoney = 23;  // heals all animals
-constexpr int kHourglass = 25;
 
 // Works out the stats anew, and answers them with what the hero in use wears.
 ListCommonVector Wear(Player& player);

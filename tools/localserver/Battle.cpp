@@ -5,6 +5,7 @@
 
 #include "localserver/Clans.h"
 #include "localserver/Fighters.h"
+#include "localserver/Items.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
@@ -18,8 +19,6 @@ namespace {
 constexpr double kFrame = 0.1;  // seconds between two states
 constexpr double kLoading = 10, kQuiet = 5, kLying = 5;
 constexpr Vector2 kBeginning{0, -5};
-constexpr std::int64_t kHeart = static_cast<std::int64_t>(ItemKey::HEART),
-                       kTicket = static_cast<std::int64_t>(ItemKey::VE_HAM_NGUC);
 
 // A fight with all that lies around it: the player's presses and potions, and what he is told.
 class Bout {
@@ -458,7 +457,7 @@ void AddBattle(Realm& realm) {
              const auto bout = player.Its<Battlefield>().bout;
              if (asked.aLong[0] == 0) return LeadHome(player, reply);
              if (!bout || !bout->HasFallen()) throw Senseless();
-             const auto cost = player.Pay({BonusModel::BONUS_ITEM, kHeart, 1});
+             const auto cost = player.Pay({BonusModel::BONUS_ITEM, Items::kHeart, 1});
              realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
              bout->GetUp();
            });
@@ -505,7 +504,7 @@ void AddBattle(Realm& realm) {
     const auto level = asked.aLong[1], times = asked.aLong[2];
     if (player.user.vip[0] < Rules::kVipToSweep) throw Refusal("Cần đạt VIP 2", "ត្រូវការ VIP 2");
     CheckLevel(god, level, Beaten(player, god));
-    const auto cost = player.Pay({BonusModel::BONUS_ITEM, kTicket, 1}, times);
+    const auto cost = player.Pay({BonusModel::BONUS_ITEM, Items::kDungeonTicket, 1}, times);
     reply.Add(
         CommonVector(Joined(cost, player.Receive(Numbers(god["bonus"][Int32(level) - 1]), times))));
   });

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "localserver/Bag.h"
+#include "localserver/Items.h"
 #include "localserver/Quests.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 
 namespace {
 
-constexpr auto kSweepCard = static_cast<std::int64_t>(ItemKey::CAMPAIGN_SMART_CARD);
 constexpr int kQuestOfBoss = 4;  // the main quest that leads to the first boss
 
 // How far a player has come in the campaign.
@@ -139,24 +139,24 @@ std::int64_t AreasConquered(Realm& realm, Player& player) {
 }
 
 List<std::int64_t> GainOfRest(Realm& realm, Player& player, std::int64_t minutes) {
-  constexpr int kGold = 10, kMinutesForMeal = 20, kRiceBall = 20;
+  constexpr int kGold = 10, kMinutesForMeal = 20;
   const auto highest = std::max<std::int64_t>(AreasConquered(realm, player), 1);
   List<std::int64_t> gain;
   if (minutes > 0) gain = {BonusModel::BONUS_GOLD, minutes * kGold * highest};
   if (minutes >= kMinutesForMeal)
-    gain = Joined(gain, {BonusModel::BONUS_ITEM, kRiceBall, minutes / kMinutesForMeal});
+    gain = Joined(gain, {BonusModel::BONUS_ITEM, Items::kRiceBall, minutes / kMinutesForMeal});
   return gain;
 }
 
 List<std::int64_t> SpoilsOf(Realm& realm, Player& player, std::int64_t area, std::int64_t monster) {
-  constexpr int kGold = 5, kTreasureMap = 77;
+  constexpr int kGold = 5;
   constexpr int kMaps = 10, kPieces = 500, kAll = 10'000;  // so many of all leave one
   constexpr auto kShard = static_cast<std::int64_t>(ShardType::MONSTER_SHARD);
   const auto spoils = Earned(player, kGold * area, area);
   const auto luck = IsBoosted(player, Boost::LUCK) * kMealPerCent +
                     Point(player.user.point).GetPointValue(Point::P_ITEM_DROP_INCREASE);
   const auto leaves = [luck](int share) { return NumberBelow(kAll) < share * (100 + luck) / 100; };
-  if (leaves(kMaps)) return Joined(spoils, {BonusModel::BONUS_ITEM, kTreasureMap, 1});
+  if (leaves(kMaps)) return Joined(spoils, {BonusModel::BONUS_ITEM, Items::kTreasureMap, 1});
   const bool hasPieces = std::ranges::any_of(realm.Rows("db_piece"), [&](const Json& piece) {
     return piece["type"].Int64() == kShard && piece["id"].Int64() == monster;
   });
@@ -200,7 +200,7 @@ void AddCampaign(Realm& realm) {
                                              Reply& reply) {
     const auto points = Conquered(realm, player.Its<Conquest>(), asked.aLong[0])["conquer"].Int();
     const auto cards = asked.aLong[1];
-    const auto cost = player.Pay({BonusModel::BONUS_ITEM, kSweepCard, 1}, cards);
+    const auto cost = player.Pay({BonusModel::BONUS_ITEM, Items::kSweepCard, 1}, cards);
     reply.Add(CommonVector(
         Joined(cost, player.Receive(Earned(player, cards * points * 2, cards * points / 5)))));
   });

@@ -5,6 +5,7 @@
 #include "localserver/Battle.h"
 #include "localserver/Clans.h"
 #include "localserver/Company.h"
+#include "localserver/Items.h"
 #include "localserver/Mail.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -103,7 +104,7 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
     const std::int64_t coins = 5 + std::llround(outcome.damage * 25);
     SendLetter(realm, player, {"Phần thưởng cổ thú", "រង្វាន់សត្វបុរាណ"},
                {"Cảm ơn bạn đã ra sức!", "អរគុណសម្រាប់ការខិតខំ!"},
-               {BonusModel::BONUS_ITEM, kClanCoin, coins});
+               {BonusModel::BONUS_ITEM, Items::kClanCoin, coins});
     if (!outcome.hasLeft) ShowEndOfHunt(realm, player, outcome);
   });
 }

@@ -1,5 +1,6 @@
 // The skills that a clan's members buy, each for himself.
 #include "localserver/Clans.h"
+#include "localserver/Items.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
 #include "net/IAction.h"
@@ -61,7 +62,7 @@ void UpgradeSkill(Realm& realm, Player& player, const CommonVector& asked, Reply
   const auto target = level + asked.aLong[1];
   const auto paid = player.Pay(
       {BonusModel::BONUS_GOLD, SumOfPrices(skill["goldUpgrade"], level, target),
-       BonusModel::BONUS_ITEM, kClanCoin, SumOfPrices(skill["coinUpgrade"], level, target)});
+       BonusModel::BONUS_ITEM, Items::kClanCoin, SumOfPrices(skill["coinUpgrade"], level, target)});
   TrainSkill(player, skill, level, target);
   level = target;
   OpenSkills(realm, levels);
@@ -85,7 +86,7 @@ void ResetSkills(Realm& realm, Player& player, Reply& reply) {
   OpenSkills(realm, levels);
   player.UpdatePoint();
   reply.Add(ListCommonVector(
-      {Joined(paid, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, coins})), levels}));
+      {Joined(paid, player.Receive({BonusModel::BONUS_ITEM, Items::kClanCoin, coins})), levels}));
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "localserver/Clans.h"
+#include "localserver/Items.h"
 #include "localserver/Mail.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
@@ -88,7 +89,7 @@ void Contribute(Clans& clans, Player& player, const CommonVector& asked, Reply& 
   clans.Grow(clan, times * kExp);
   player.Its<ClanWork>().contributed += times * kExp;
   reply.Add(CommonVector(
-      Joined(paid, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, kCoins}, times))));
+      Joined(paid, player.Receive({BonusModel::BONUS_ITEM, Items::kClanCoin, kCoins}, times))));
   clans.realm.Tell(player, IAction::CLAN_CONTRIBUTE_INFO, HouseInfo(clan));
 }
 
@@ -104,7 +105,7 @@ void TellContributors(Clans& clans, Player& player, Reply& reply) {
 
 List<std::int64_t> RewardOfQuest(const ClanQuest& quest, const House& house) {
   const auto raised = [&](int number) { return number * (100 + House::Raise(house.level)) / 100; };
-  return {BonusModel::BONUS_ITEM, kClanCoin, raised(2 * quest.hours + 3 * quest.stars),
+  return {BonusModel::BONUS_ITEM, Items::kClanCoin, raised(2 * quest.hours + 3 * quest.stars),
           BonusModel::BONUS_GOLD, raised(200 * quest.hours * quest.stars)};
 }
 
@@ -189,8 +190,9 @@ ListCommonVector ActivityStatus(const Clan& clan, Player& player) {
       {CommonVector({BoxesFor(clan, player), clan.activity % kPointsForABox, kPointsForABox})});
   const auto done = Phrase{"Hoạt động hoàn thành", "សកម្មភាពបានបញ្ចប់"}.For(player);
   for (const Gift& gift : player.Its<ClanWork>().gifts) {
-    status.aVector.push_back(CommonVector({gift.id, BonusModel::BONUS_ITEM, kClanCoin, gift.coins},
-                                          {player.user.name, gift.reached.For(player), done}));
+    status.aVector.push_back(
+        CommonVector({gift.id, BonusModel::BONUS_ITEM, Items::kClanCoin, gift.coins},
+                     {player.user.name, gift.reached.For(player), done}));
   }
   return status;
 }
@@ -228,7 +230,8 @@ void TakeGifts(Clans& clans, Player& player, std::int64_t id, Reply& reply) {
   List<std::int64_t> received;
   const auto taken = std::erase_if(player.Its<ClanWork>().gifts, [&](const Gift& gift) {
     if (id != kAll && gift.id != id) return false;
-    received = Joined(received, player.Receive({BonusModel::BONUS_ITEM, kClanCoin, gift.coins}));
+    received =
+        Joined(received, player.Receive({BonusModel::BONUS_ITEM, Items::kClanCoin, gift.coins}));
     return true;
   });
   if (taken == 0) throw Senseless();
@@ -245,7 +248,7 @@ void OpenBoxes(Clans& clans, Player& player, Reply& reply) {
   clans.realm.Tell(
       player, IAction::BONUS_TOAST_1,
       CommonVector(player.Receive(
-          {BonusModel::BONUS_GOLD, 2000, BonusModel::BONUS_ITEM, kClanCoin, 15}, number)));
+          {BonusModel::BONUS_GOLD, 2000, BonusModel::BONUS_ITEM, Items::kClanCoin, 15}, number)));
   clans.realm.Tell(player, IAction::CLAN_DYNAMIC_STATUS, ActivityStatus(clan, player));
 }
 

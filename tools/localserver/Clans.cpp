@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Company.h"
+#include "localserver/Items.h"
 #include "localserver/Mail.h"
 #include "localserver/Rankings.h"
 #include "model/BonusModel.h"
@@ -237,9 +238,9 @@ void CheckIn(Clans& clans, Player& player, Reply& reply) {
   const auto exp = clans.realm.Setting("config_clan")["pointCheck"].Int64();
   clans.Grow(clan, exp);
   ShowClanDots(clans, player);
-  reply.Add(
-      CommonVector(Joined({clan.level, clan.exp, MostExp(clan), exp},
-                          player.Receive({BonusModel::BONUS_ITEM, kClanCoin, kCoinsOfACheckIn}))));
+  reply.Add(CommonVector(
+      Joined({clan.level, clan.exp, MostExp(clan), exp},
+             player.Receive({BonusModel::BONUS_ITEM, Items::kClanCoin, kCoinsOfACheckIn}))));
 }
 
 void TellAll(const Clans& clans, const Player& player, const Clan& clan, Reply& reply) {

@@ -1,7 +1,6 @@
 #pragma once
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
-
-constexpr int kClanCoin = static_cast<int>(ItemKey::CLAN_COIN);
 
 // A clan. Who is in it, and as what, stands in each member's PbUser::clanInfo.
 struct Clan {

@@ -3,6 +3,7 @@
 
 #include "localserver/Bag.h"
 #include "localserver/Campaign.h"
+#include "localserver/Items.h"
 #include "localserver/Packs.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -147,8 +148,9 @@ List<std::int64_t> Gathered(Realm& realm, Player& player) {
   const auto seconds =
       std::min(Realm::Now() - Rest::Since(player), Rest::MostHours(player) * kHour);
   const auto gain = GainOfRest(realm, player, seconds / kMinute);
-  return seconds < Rest::kUsual * kHour ? gain
-                                        : Joined(gain, {BonusModel::BONUS_ITEM, kHourglass, 1});
+  return seconds < Rest::kUsual * kHour
+             ? gain
+             : Joined(gain, {BonusModel::BONUS_ITEM, Items::kHourglass, 1});
 }
 
 void ShowRestDot(Realm& realm, Player& player) {

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
@@ -10,16 +11,14 @@
 namespace {
 
 constexpr std::int64_t kPause = 600;  // seconds from draw to draw
-constexpr auto kMini = static_cast<std::int64_t>(ItemKey::ITEM_LOTTERY_MINI);
 
 // With numbered tickets.
 struct Lottery {
   std::int64_t mode, item;
   int end;  // of the numbers
 };
-constexpr Lottery kLotteries[] = {
-    {7, static_cast<std::int64_t>(ItemKey::ITEM_LOTTERY_NORMAL), 1'000'000},
-    {9, static_cast<std::int64_t>(ItemKey::ITEM_LOTTERY_SPECIAL), 1001}};
+constexpr Lottery kLotteries[] = {{7, Items::kNormalTicket, 1'000'000},
+                                  {9, Items::kSpecialTicket, 1001}};
 
 const Lottery& LotteryWhere(std::int64_t Lottery::*field, std::int64_t value) {
   const auto* found = std::ranges::find(kLotteries, value, field);
@@ -152,7 +151,8 @@ void UseMiniTickets(Realm& realm, Player& player, const ListCommonVector& ticket
   for (const auto& ticket : tickets.aVector)
     if (ticket.aLong.empty() || Size(ticket.aLong) > Rules::kMostMiniNumbers) throw Senseless();
   PbListMiniLotte result;
-  result.allBonus = player.Pay({BonusModel::BONUS_ITEM, kMini, 1}, Size(tickets.aVector));
+  result.allBonus =
+      player.Pay({BonusModel::BONUS_ITEM, Items::kMiniTicket, 1}, Size(tickets.aVector));
   while (Size(result.luckyNum) < kLucky)
     if (const int number = NumberBelow(kEnd); !std::ranges::count(result.luckyNum, number))
       result.luckyNum.push_back(number);

@@ -2,14 +2,13 @@
 #include <algorithm>
 #include <array>
 
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
 #include "net/IAction.h"
 
 namespace {
-
-constexpr int kChip = static_cast<int>(ItemKey::ITEM_CHIP);
 
 constexpr int kSlots = 8;
 
@@ -61,7 +60,7 @@ void Rotate(Realm& realm, Player& player, const CommonVector& asked, Reply& repl
   const auto count = asked.aLong[0];
   if (count != kOnce && count != kMany) throw Senseless();
   const auto fees = Numbers(realm.Setting("config_luckySpine")["feeRotate"]);
-  auto gained = player.Pay({BonusModel::BONUS_ITEM, kChip, fees[count == kOnce ? 0 : 1]});
+  auto gained = player.Pay({BonusModel::BONUS_ITEM, Items::kChip, fees[count == kOnce ? 0 : 1]});
 
   const auto slots = SlotsOf(realm, player);
   const auto chances = Numbers(slots["chance"]);
@@ -82,7 +81,7 @@ void Rotate(Realm& realm, Player& player, const CommonVector& asked, Reply& repl
 void AddLuckyWheel(Realm& realm) {
   // Enough to try it.
   realm.After(IAction::CREATE_NAME, [](Player& player, const CommonVector&) {
-    player.Receive({BonusModel::BONUS_ITEM, kChip, 3});
+    player.Receive({BonusModel::BONUS_ITEM, Items::kChip, 3});
   });
   realm.On(IAction::LUCKY_SPIN_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
     reply.Add(WheelOf(realm, player));
@@ -99,12 +98,13 @@ void AddLuckyWheel(Realm& realm) {
         realm.Tell(player, IAction::LUCKY_SPIN_STATUS, WheelOf(realm, player));
       });
   realm.On(IAction::LUCKY_SPIN_ROTATE, Rotate);
-  realm.On(IAction::LUCKY_SPIN_BUY_CHIP, [&realm](Player& player, const CommonVector& asked,
-                                                  Reply& reply) {
-    const auto count = asked.aLong[0];
-    if (count < 1 || count > Rules::kMostBought) throw Senseless();
-    const auto price = realm.Setting("config_luckySpine")["priceChip"].Int64();
-    const auto paid = player.Pay({BonusModel::BONUS_GEM, price}, count);
-    reply.Add(CommonVector(Joined(paid, player.Receive({BonusModel::BONUS_ITEM, kChip, count}))));
-  });
+  realm.On(IAction::LUCKY_SPIN_BUY_CHIP,
+           [&realm](Player& player, const CommonVector& asked, Reply& reply) {
+             const auto count = asked.aLong[0];
+             if (count < 1 || count > Rules::kMostBought) throw Senseless();
+             const auto price = realm.Setting("config_luckySpine")["priceChip"].Int64();
+             const auto paid = player.Pay({BonusModel::BONUS_GEM, price}, count);
+             reply.Add(CommonVector(
+                 Joined(paid, player.Receive({BonusModel::BONUS_ITEM, Items::kChip, count}))));
+           });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "localserver/Company.h"
+#include "localserver/Items.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
 #include "net/IAction.h"
@@ -79,7 +80,8 @@ void Fill(Realm& realm, Player& player) {
   Deliver(realm, player, std::move(news), 5);
   Deliver(realm, player,
           FromGame({"Trang bị mới", "គ្រឿងសឹកថ្មី"}, {"Một món đồ dành cho bạn.", "របស់មួយសម្រាប់អ្នក។"},
-                   {BonusModel::BONUS_ITEM_EQUIPMENT, 3, -1, 0, BonusModel::BONUS_ITEM, 12, 5}),
+                   {BonusModel::BONUS_ITEM_EQUIPMENT, 3, -1, 0, BonusModel::BONUS_ITEM,
+                    Items::kHealthPotion, 5}),
           3);
   Deliver(realm, player,
           FromPlayer(realm.players.at("companion"), "Tối nay bang mình đi săn nhé? · ទៅប្រមាញ់ទេ?"),

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <array>
 
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -139,12 +140,12 @@ void TellStatus(Realm& realm, Player& player) {
 }
 
 void UseItem(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  constexpr int kPaper = 91, kGoldenPaper = 92, kLeastOfGolden = 3;
+  constexpr int kLeastOfGolden = 3;
   const bool isGolden = asked.aLong[0] == 1;
   if (Size(BookOf(realm, player).orders) >= realm.Setting("config_farmQuest")["maxStore"].Int())
     throw Refusal("Bảng đơn hàng đã đầy", "ក្តារបញ្ជាទិញពេញហើយ");
-  reply.Add(
-      CommonVector(player.Pay({BonusModel::BONUS_ITEM, isGolden ? kGoldenPaper : kPaper, 1})));
+  reply.Add(CommonVector(
+      player.Pay({BonusModel::BONUS_ITEM, isGolden ? Items::kGoldenOrder : Items::kOrder, 1})));
   AddOrder(realm, player, isGolden ? kLeastOfGolden : 1);
   TellStatus(realm, player);
 }

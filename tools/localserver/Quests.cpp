@@ -2,6 +2,7 @@
 
 #include "engine/Json.h"
 #include "engine/Numbers.h"
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
 #include "model/QuestTutorialData.h"
@@ -29,10 +30,8 @@ const List<Quest>& Quests() {
   constexpr std::int64_t kGold = BonusModel::BONUS_GOLD, kGem = BonusModel::BONUS_GEM,
                          kItem = BonusModel::BONUS_ITEM, kPiece = BonusModel::BONUS_SHARD,
                          kEquipment = BonusModel::BONUS_ITEM_EQUIPMENT;
-  constexpr std::int64_t kPotion = 12, kOre = 29, kLotteryTicket = 30, kChip = 33, kCharm = 39,
-                         kMetalStone = 40, kWoodStone = 41, kEnergy = 70, kArenaTicket = 73,
-                         kMedal = 74, kBall = 87, kHat = 1, kGloves = 6, kBoneKing = 13,
-                         kMakeWeapon = 0;
+  using namespace Items;
+  constexpr std::int64_t kHat = 1, kGloves = 6, kBoneKing = 13, kMakeWeapon = 0;
   static const List<Quest> quests = {
       {.doneBy = {IAction::TABLE_STATE},
        .needed = 10,
@@ -42,7 +41,7 @@ const List<Quest>& Quests() {
       {.doneBy = {IAction::GOLD_STAT_UPGRADE, IAction::LEVEL_STAT_UPGRADE},
        .needed = 3,
        .experience = 10,
-       .pays = {kItem, kPotion, 10},
+       .pays = {kItem, kHealthPotion, 10},
        .task = {"Nâng chỉ số nhân vật", "ដំឡើងស្ថិតិតួអង្គ"}},
       {.doneBy = {IAction::CHANGE_AUTO_SLOT},
        .experience = 10,
@@ -69,7 +68,7 @@ const List<Quest>& Quests() {
        .task = {"Chế tạo một vũ khí", "បង្កើតអាវុធមួយ"}},
       {.doneBy = {IAction::EQUIP_WEAPON},
        .experience = 10,
-       .pays = {kItem, kPotion, 10},
+       .pays = {kItem, kHealthPotion, 10},
        .task = {"Trang bị vũ khí mới", "បំពាក់អាវុធថ្មី"}},
       {.doneBy = {IAction::INIT_BOSS},
        .experience = 10,
@@ -83,7 +82,7 @@ const List<Quest>& Quests() {
       {.doneBy = {IAction::ITEM_EQUIPMENT_EQUIP},
        .countsBefore = true,
        .experience = 10,
-       .pays = {kItem, kPotion, 10},
+       .pays = {kItem, kHealthPotion, 10},
        .task = {"Mặc một trang bị", "ពាក់គ្រឿងសឹកមួយ"}},
       {.doneBy = {IAction::TABLE_STATE},
        .needed = 20,
@@ -110,7 +109,7 @@ const List<Quest>& Quests() {
       {.doneBy = {IAction::LUCKY_SPIN_ROTATE},
        .type = Data::TYPE_LUCKY_SPIN,
        .experience = 150,
-       .pays = {kItem, kLotteryTicket, 1},
+       .pays = {kItem, kMiniTicket, 1},
        .task = {"Quay vòng quay may mắn", "បង្វិលកង់សំណាង"}},
       {.doneBy = {IAction::LOTTERY_MINI_USE},
        .goTo = BAG_ITEM_CONSUM,
@@ -163,7 +162,7 @@ const List<Quest>& Quests() {
       {.doneBy = {IAction::SMITHY_COMBINE},
        .goTo = SMITHY_WEAPON_COMPOSE,
        .experience = 570,
-       .pays = {kItem, kPotion, 20},
+       .pays = {kItem, kHealthPotion, 20},
        .task = {"Ghép đá nâng cấp", "ផ្សំថ្មដំឡើងអាវុធ"}},
       {.doneBy = {IAction::INIT_BOSS},
        .goTo = BOSS_HOA,

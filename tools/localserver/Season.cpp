@@ -3,6 +3,7 @@
 #include <array>
 
 #include "localserver/Deeds.h"
+#include "localserver/Items.h"
 #include "localserver/Packs.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -11,7 +12,7 @@
 namespace {
 
 constexpr int kDaysOfSeason = 30;
-constexpr int kRibbon = 75, kRibbonsOfATask = 10;
+constexpr int kRibbonsOfATask = 10;
 constexpr int kTaskTab = 130, kPassTab = static_cast<int>(PanelEventType::EVENT_MONTH);
 
 struct Task {
@@ -22,11 +23,17 @@ struct Task {
 };
 const auto kTasks = std::to_array<Task>(
     {{Deed::MONSTER, 200, {1, 20'000}, {"Hạ {0} quái vật", "កម្ចាត់បិសាច {0}"}},
-     {Deed::SPIN, 10, {6, 33, 5}, {"Quay vòng quay may mắn {0} lần", "បង្វិលកង់សំណាង {0} ដង"}},
+     {Deed::SPIN,
+      10,
+      {6, Items::kChip, 5},
+      {"Quay vòng quay may mắn {0} lần", "បង្វិលកង់សំណាង {0} ដង"}},
      {Deed::PURCHASE, 20, {2, 50}, {"Mua {0} món ở cửa hàng", "ទិញវត្ថុ {0} នៅហាង"}},
-     {Deed::SUMMON, 20, {6, 39, 5, 6, 34, 1}, {"Triệu hồi {0} lần", "ហៅ {0} ដង"}},
+     {Deed::SUMMON,
+      20,
+      {6, Items::kCharm, 5, 6, Items::kGoldenCharm, 1},
+      {"Triệu hồi {0} lần", "ហៅ {0} ដង"}},
      {Deed::HARVEST, 300, {12, 2, 3, 10}, {"Thu hoạch {0} nông sản", "ប្រមូលកសិផល {0}"}},
-     {Deed::ORDER, 10, {6, 79, 50}, {"Giao {0} đơn hàng", "ប្រគល់ការបញ្ជាទិញ {0}"}}});
+     {Deed::ORDER, 10, {6, Items::kFarmCoin, 50}, {"Giao {0} đơn hàng", "ប្រគល់ការបញ្ជាទិញ {0}"}}});
 
 struct Season {
   std::int64_t number = 0;
@@ -57,7 +64,7 @@ StatusType TaskStatus(Player& player, int id) {
 }
 
 List<std::int64_t> RewardOf(const Task& task) {
-  return Joined(task.reward, {BonusModel::BONUS_ITEM, kRibbon, kRibbonsOfATask});
+  return Joined(task.reward, {BonusModel::BONUS_ITEM, Items::kRibbon, kRibbonsOfATask});
 }
 
 PbPanelEventTabCell TaskPage(Player& player) {
@@ -85,18 +92,16 @@ PbPanelEventTabCell TaskPage(Player& player) {
 const std::map<int, int> kPortraits = {{5, 2}, {Season::kLevels, 7}};  // by level
 
 List<std::int64_t> LevelReward(int level) {
-  constexpr int kBagOfGems = 89;
-  if (level == Season::kLevels) return {BonusModel::BONUS_ITEM, kBagOfGems, 1};
-  if (level % 2 == 0) return {BonusModel::BONUS_ITEM, kRibbon, 5 * level};
+  if (level == Season::kLevels) return {BonusModel::BONUS_ITEM, Items::kBagOfGems, 1};
+  if (level % 2 == 0) return {BonusModel::BONUS_ITEM, Items::kRibbon, 5 * level};
   return {BonusModel::BONUS_GOLD, 2000 * level};
 }
 List<std::int64_t> PassReward(int level) {
-  constexpr int kScroll = 39;
   const auto portrait = kPortraits.find(level);
   if (portrait != kPortraits.end())
     return {BonusModel::BONUS_GEM, 20 * level, BonusModel::BONUS_AVATAR,
             static_cast<int>(AvatarType::SPECIAL), portrait->second};
-  return {BonusModel::BONUS_GEM, 20 * level, BonusModel::BONUS_ITEM, kScroll, level};
+  return {BonusModel::BONUS_GEM, 20 * level, BonusModel::BONUS_ITEM, Items::kCharm, level};
 }
 
 StatusType LevelStatus(Player& player, int level) {

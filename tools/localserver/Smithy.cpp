@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "localserver/Bag.h"
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
@@ -11,9 +12,6 @@
 #include "net/IAction.h"
 
 namespace {
-
-constexpr int kStone = static_cast<int>(ItemKey::STONE),
-              kFineStone = static_cast<int>(ItemKey::STONE_VIP);
 
 Refusal NotPossible() { return {"Không thể rèn tiếp trang bị này", "មិនអាចដំគ្រឿងសឹកនេះបន្តទៀតទេ"}; }
 
@@ -108,8 +106,9 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
   std::erase_if(player.data.itemEquipments->itemEquip, [&](const PbItemEquipment& piece) {
     return std::ranges::count(gone, piece.id) > 0;
   });
-  List<std::int64_t> yield{BonusModel::BONUS_ITEM, kStone, stones, BonusModel::BONUS_GOLD, gold};
-  if (fineStones > 0) yield = Joined(yield, {BonusModel::BONUS_ITEM, kFineStone, fineStones});
+  List<std::int64_t> yield{BonusModel::BONUS_ITEM, Items::kOre, stones, BonusModel::BONUS_GOLD,
+                           gold};
+  if (fineStones > 0) yield = Joined(yield, {BonusModel::BONUS_ITEM, Items::kFineOre, fineStones});
   reply.Add(ListCommonVector({player.Receive(yield), gone}));
 }
 
@@ -118,8 +117,7 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
 List<std::int64_t> WithCoins(List<std::int64_t> price, std::int64_t coins) {
   if (coins < 0 || coins > Rules::kMostCoins) throw Senseless();
   if (coins == 0) return price;
-  return Joined(std::move(price),
-                {BonusModel::BONUS_ITEM, static_cast<int>(ItemKey::ITEM_XU_SMITHY), coins});
+  return Joined(std::move(price), {BonusModel::BONUS_ITEM, Items::kSmithsCoin, coins});
 }
 
 bool Succeeds(double rate) { return std::uniform_real_distribution(0.0, 100.0)(Dice()) < rate; }

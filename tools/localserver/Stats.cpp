@@ -1,6 +1,7 @@
 // Stats that grow by training: some with the points of each level, some with energy.
 #include <algorithm>
 
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
 #include "model/UserDataModel.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-constexpr int kFirstPoints = 3, kEnergy = static_cast<int>(ItemKey::NANG_LUONG);
+constexpr int kFirstPoints = 3;
 
 // The levels reached, by stat.
 struct Training {
@@ -76,7 +77,7 @@ void TrainForEnergy(Realm& realm, Player& player, const CommonVector& asked, Rep
   terms.maxLevel = stat.maxLevel;
   terms.formular = stat.formula;
   const auto energy = MathUtil::GetGoldUpgrade(terms, levels);
-  reply.Add(CommonVector(player.Pay({BonusModel::BONUS_ITEM, kEnergy, energy})));
+  reply.Add(CommonVector(player.Pay({BonusModel::BONUS_ITEM, Items::kEnergy, energy})));
   Train(realm, kForEnergy, player, stat, levels);
 }
 

@@ -1,15 +1,14 @@
 // The altar: upgrade stones and weapon pieces, drawn by chance.
 #include <algorithm>
 
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
 
 namespace {
 
-constexpr int kCharm = static_cast<int>(ItemKey::SUMMON_ITEM),
-              kGoldenCharm = static_cast<int>(ItemKey::SUMMON_ITEM_SPECIAL), kWeaponPiece = 1,
-              kSecondsBetweenAds = 10 * 60;
+constexpr int kWeaponPiece = 1, kSecondsBetweenAds = 10 * 60;
 
 // What one kind of draws has come to.
 struct Altar {
@@ -90,13 +89,13 @@ void DrawStones(Realm& realm, Player& player, const CommonVector& asked, Reply& 
   const auto prices = Numbers(realm.Setting("config_gacha")["prices"]);
   const bool isForGems = asked.aLong[1] == 1;
   const auto paid = isForGems ? player.Pay({BonusModel::BONUS_GEM, prices[number == 1 ? 0 : 1]})
-                              : player.Pay({BonusModel::BONUS_ITEM, kCharm, number});
+                              : player.Pay({BonusModel::BONUS_ITEM, Items::kCharm, number});
   Draw(realm, kStones, player, number, paid, reply);
 }
 
 void DrawPieces(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   const auto number = NumberAsked(asked);
-  const auto paid = player.Pay({BonusModel::BONUS_ITEM, kGoldenCharm, number});
+  const auto paid = player.Pay({BonusModel::BONUS_ITEM, Items::kGoldenCharm, number});
   Draw(realm, kPieces, player, number, paid, reply);
 }
 

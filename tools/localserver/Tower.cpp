@@ -3,6 +3,7 @@
 
 #include "localserver/Bag.h"
 #include "localserver/Battle.h"
+#include "localserver/Items.h"
 #include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "net/IAction.h"
@@ -21,9 +22,8 @@ struct KeysToday {
 
 // Only some floors have them: a higher one must not pay less.
 bool IsOnlyForWinners(const List<std::int64_t>& entry) {
-  constexpr int kGoldenCharm = 34;
   return entry[0] == BonusModel::BONUS_GEM ||
-         (entry[0] == BonusModel::BONUS_ITEM && entry[1] == kGoldenCharm);
+         (entry[0] == BonusModel::BONUS_ITEM && entry[1] == Items::kGoldenCharm);
 }
 
 class Tower {

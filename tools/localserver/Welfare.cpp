@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "localserver/Items.h"
 #include "localserver/Packs.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
@@ -47,9 +48,12 @@ int& CheckedIn(Player& player) {
 
 // Grows from week to week.
 Reward GiftOfDay(int day) {
-  const Reward gifts[] = {{BonusModel::BONUS_GOLD, 2000},  {BonusModel::BONUS_ITEM, 12, 5},
-                          {BonusModel::BONUS_ITEM, 39, 1}, {BonusModel::BONUS_GEM, 20},
-                          {BonusModel::BONUS_ITEM, 87, 3}, {BonusModel::BONUS_ITEM, 34, 1}};
+  const Reward gifts[] = {{BonusModel::BONUS_GOLD, 2000},
+                          {BonusModel::BONUS_ITEM, Items::kHealthPotion, 5},
+                          {BonusModel::BONUS_ITEM, Items::kCharm, 1},
+                          {BonusModel::BONUS_GEM, 20},
+                          {BonusModel::BONUS_ITEM, Items::kBall, 3},
+                          {BonusModel::BONUS_ITEM, Items::kGoldenCharm, 1}};
   Reward gift = gifts[day % std::size(gifts)];
   gift.back() *= 1 + day / std::size(gifts);
   return gift;
@@ -266,7 +270,7 @@ void WelfarePage::WriteForBuyers() {
   constexpr int kGifts = 6;
   AddBanner("banner_recharge", {"Mỗi gói đã mua mở một phần quà", "កញ្ចប់នីមួយៗដែលបានទិញបើករង្វាន់មួយ"});
   for (int i = 0; i < kGifts; ++i)
-    Add(i, {BonusModel::BONUS_GEM, 20 * (i + 1), BonusModel::BONUS_ITEM, 39, i + 1},
+    Add(i, {BonusModel::BONUS_GEM, 20 * (i + 1), BonusModel::BONUS_ITEM, Items::kCharm, i + 1},
         player_.Its<Packs>().bought > i);
 }
 
