@@ -290,6 +290,7 @@ TEST_F(StarsTest, AStarCostsPiecesAndGold) {
   bag.SetItemConsum(108, 3);
   GameContext::Instance().mUser->gold = 1000;
   AskForStar(fox);
+  EXPECT_TRUE(TextOf("m_TextNext").ends_with("Thể lực +30"));  // of 130
   EXPECT_EQ(Sent(), Texts{"146 [2]"});
   EXPECT_EQ(TextOf("m_TfPrice"), "3/8");
   Answer(146, kSecondStar);

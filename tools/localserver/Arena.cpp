@@ -9,6 +9,7 @@
 #include "localserver/Rankings.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "model/TeamFormation.h"
 #include "net/IAction.h"
 #include "proto/ArenaMessages.h"
@@ -355,7 +356,7 @@ void SetUpTeam(Realm& realm, Player& player) {
   team.m_MonsterId = first % kMonsters + 1;
   player.Receive({BonusModel::BONUS_PET, static_cast<int>(PetType::MONSTER), team.m_MonsterId});
   for (PbPet& pet : player.data.aPet) {
-    SetStars(realm, pet, std::min(1 + player.user.level / 30, kMostArenaStars));
+    SetStars(realm, pet, std::min(1 + player.user.level / 30, Rules::kMostStars));
     pet.hp = pet.maxHp;
   }
 }

@@ -197,7 +197,8 @@ bool IsBoosted(Player& player, Boost boost) {
 
 void AddBag(Realm& realm) {
   Player& veteran = realm.players.at("veteran");
-  for (int orb = 100; orb <= 105; ++orb)  // an artifact takes many to grow up
+  // An artifact takes many to grow up.
+  for (int orb = Rules::kFirstOrb; orb <= Rules::kLastOrb; ++orb)
     veteran.Receive({BonusModel::BONUS_ITEM, orb, 200});
   auto& slots = veteran.Its<Bag>().slots;
   for (int tab = 0; tab < Size(slots); ++tab) slots[tab] = kMostSlots[tab] - kSlotsMissingVeteran;
