@@ -5,6 +5,7 @@
 
 #include "engine/Graphics.h"
 #include "engine/Input.h"
+#include "localserver/Fight.h"
 #include "proto/RoomMessages.h"
 #include "tests/support/GameStory.h"
 
@@ -47,18 +48,22 @@ class HandTest : public GameStory {
     const Vector2 middle = Screen::FromCanvas(ground.ToRoot(ground.LocalRect().Center()));
     Input::PushPointer(1, middle + way * 70, way != Vector2());
   }
-  // Out of what is marked, by the shortest way, away from the field's edge.
+  // Out of what is marked, by the shortest way, but not out of the field.
   void Dodge() {
+    constexpr int kWays = 16;
+    constexpr float kNowhere = 50;
     if (!GameContext::Instance().curPlayer) return;
     const auto marks = SeenMarks();
-    const Vector2 here = GameContext::Instance().curPlayer->Position(), middle{0, -4};
+    const Vector2 here = GameContext::Instance().curPlayer->Position();
     Vector2 best;
-    float least = Depth(here, marks);
-    for (int i = 0; i < 16 && Depth(here, marks) > 0; ++i) {
-      const Vector2 way{std::cos(0.3927f * static_cast<float>(i)),
-                        std::sin(0.3927f * static_cast<float>(i))};
+    float least = kNowhere;
+    for (int i = 0; i < kWays && Depth(here, marks) > 0; ++i) {
+      const auto angle = static_cast<float>(2 * std::numbers::pi * i / kWays);
+      const Vector2 way{std::cos(angle), std::sin(angle)};
       const float depth =
-          Depth(here + way * 1.5f, marks) + 0.02f * (here + way * 1.5f - middle).Length();
+          Fight::kField.Contains(here + way * 1.5f)
+              ? Depth(here + way * 1.5f, marks) + Depth(here + way * 0.5f, marks) / 4
+              : kNowhere;
       if (depth < least) least = depth, best = way;
     }
     Steer(best);
@@ -68,23 +73,35 @@ class HandTest : public GameStory {
   std::map<GameObject*, int> ages_;
 };
 
-constexpr RoomType kGodOfThunder{9}, kGodOfSand{12};
+constexpr RoomType kGodOfThunder{9}, kGodOfWater{10}, kGodOfFire{11}, kGodOfSand{12};
 
-TEST_F(HandTest, AGodIsBeatenByWalking) {
-  Player& player = realm.players.at("companion4");  // hardly stronger than the god
-  player.data.bossGod = {2, 0, 0, 0, 0};
-  SignIn(player);
-  EnterScene();
-  session.InitBoss(kGodOfThunder, 3);
+// Each is about as strong as the player, who drinks nothing.
+TEST_F(HandTest, GodsAreBeatenByWalking) {
   constexpr int kMost = 65 * 60;
-  for (int frame = 1; frame < kMost && !FindObject("PopupEndGame(Clone)"); ++frame) {
-    Dodge();
-    Frame();
-    if (frame % 6 == 0) std::this_thread::sleep_for(std::chrono::milliseconds(12));
-    if (frame % 20 == 0 && FindObject("Fighter(Clone)")) Press("weapons", frame / 20 % 5);
-    ASSERT_FALSE(FindObject("PopupDead(Clone)"));
+  const struct {
+    RoomType god;
+    int level;
+    const char* account;
+  } kFights[] = {{kGodOfThunder, 3, "companion6"},
+                 {kGodOfWater, 3, "companion"},
+                 {kGodOfFire, 3, "companion4"},
+                 {kGodOfSand, 3, "companion"}};
+  for (const auto& [god, level, account] : kFights) {
+    Player& player = realm.players.at(account);
+    player.data.bossGod = {level - 1, 0, level - 1, level - 1, level - 1};
+    SignIn(player);
+    EnterScene();
+    session.InitBoss(god, level);
+    for (int frame = 1; frame < kMost && !FindObject("PopupEndGame(Clone)"); ++frame) {
+      Dodge();
+      Frame();
+      if (frame % 6 == 0) std::this_thread::sleep_for(std::chrono::milliseconds(12));
+      if (frame % 20 == 0 && FindObject("Fighter(Clone)")) Press("weapons", frame / 20 % 5);
+      ASSERT_FALSE(FindObject("PopupDead(Clone)")) << static_cast<int>(god);
+    }
+    EXPECT_EQ(std::ranges::count(player.data.bossGod, level), 1) << static_cast<int>(god);
+    session.DisconnectSocket();
   }
-  EXPECT_EQ(player.data.bossGod[0], 3);
 }
 
 TEST_F(HandTest, TheServerHearsOfHisWayAndHisAim) {
