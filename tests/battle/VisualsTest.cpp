@@ -12,6 +12,7 @@
 #include "localserver/Fight.h"
 #include "shell/CanvasHelper.h"
 #include "tests/battle/BattleRoom.h"
+#include "ui/items/PlayerEffects.h"
 #include "ui/lists/DisplayObjectPool.h"
 #include "ui/map/MainCameraController.h"
 #include "ui/motion/NumberBitMap.h"
@@ -393,7 +394,12 @@ TEST_F(FightLooksTest, AnOpponentInFrontLetsTheHeroBeSeen) {
       if (unit.id != id) unit.pos->x = 4, unit.pos->y = -5;
     Answer(IAction::TABLE_STATE, state);
     Wait(0.5);
-    EXPECT_EQ(Find("Fighter(Clone)")->GetComponent<CanvasGroup>()->Alpha() < 1, y > -5);
+    const GameObject* figure = Find("Fighter(Clone)");
+    const auto* look = figure->GetComponent<CanvasGroup>();
+    EXPECT_EQ(look->Alpha() < 1, y > -5);
+    figure->GetComponent<HitCharacter>()->PlayHit();
+    Frame();  // whose colour is pale: he doesn't vanish
+    EXPECT_GE(look->Alpha() * figure->GetComponent<SkeletonRenderer>()->color.a, 0.3);
     fight.Disperse();
     Answer(IAction::TABLE_STATE, fight.Tell());
     Wait(1);
