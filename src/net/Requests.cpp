@@ -66,15 +66,12 @@ bool IsNews(int event, const Bytes* data) {
 
 void Requests::Ask(int command, std::optional<Bytes> payload) {
   ForgetOld();
-  const auto equal = std::ranges::find_if(open_, [&](const Request& open) {
+  const auto isEqual = [&](const Request& open) {
     return Deals::Has(command) && open.command == command && open.payload == payload;
-  });
-  if (equal != open_.end()) {
-    // Behind the answer to the notices this one can't come any more; meanwhile the player sees that
-    // he waits.
-    if (!equal->isOvertaken) return GetNotifyStatus();
-    open_.erase(equal);
-  }
+  };
+  // Behind the answer to the notices its own can't come any more; meanwhile the player sees that he
+  // waits.
+  if (std::ranges::any_of(open_, isEqual)) return GetNotifyStatus();
   open_.push_back({command, payload, Time::Now()});
   SendProto(command, std::move(payload));
 }
@@ -111,9 +108,8 @@ Requests::Delivery::Delivery(Requests& session, int event, const Bytes* data) : 
   if (IsNews(event, data)) return;
   auto request = std::ranges::find(open, event, &Request::command);
   if (request != open.end()) {
-    if (IsCertain(event))
-      std::for_each(open.begin(), request, [](Request& older) { older.isOvertaken = true; });
     session.answered_ = std::move(*request);
+    if (IsCertain(event)) request = open.erase(open.begin(), request);
   } else {
     const auto ends = [event](const Request& other) {
       return Deals::Has(other.command) && Deals::Ends(event, other.command);

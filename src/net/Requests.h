@@ -427,8 +427,7 @@ class Requests {
   struct Request {
     int command;
     std::optional<Bytes> payload;
-    double sent;               // by the game clock
-    bool isOvertaken = false;  // something asked later has been answered
+    double sent;  // by the game clock
   };
 
   void Ask(int command, std::optional<Bytes> payload = std::nullopt);

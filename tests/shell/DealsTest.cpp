@@ -165,6 +165,12 @@ TEST_F(DealsTest, ALateAnswerIsNotThatOfTheNextRequest) {
   server.ClanStartQuest(6);
   Answer(351, {});
   EXPECT_EQ(Told(), (Texts{"A129 for 2", "A351 for 6"}));
+  server.ClanStartQuest(7);
+  server.MarketBuy(3, 7, 1);
+  Answer(129, {});
+  server.ClanStartQuest(8);
+  Answer(351, {});
+  EXPECT_EQ(Told(), (Texts{"A129 for 3", "A351 for 8"}));
 }
 
 TEST_F(DealsTest, ARewardIsGivenOnceHoweverManyHearOfIt) {
