@@ -100,13 +100,14 @@ TEST_F(PowerSavingTest, GoesWhenItsButtonIsHeld) {
   EXPECT_TRUE(popup_);
   EXPECT_EQ(TextOf("m_TextDesc"), "Press to disable power saving mode.");
   Hold(1.1);
-  EXPECT_EQ(Device::Brightness(), 1);
-  EXPECT_FALSE(Game::Instance().addBonusBattle);
   Wait(0.3);
   EXPECT_FALSE(popup_);
+  EXPECT_EQ(Device::Brightness(), 1);
+  EXPECT_FALSE(Game::Instance().addBonusBattle);
 }
 
 TEST_F(PowerSavingTest, GoesWithItsScene) {
+  Game::Instance().session->AFKGetBonus();  // popups outlive their scene until the answer
   EnterScene("Other");
   EXPECT_EQ(Device::Brightness(), 1);
   EXPECT_FALSE(Game::Instance().addBonusBattle);

@@ -55,19 +55,7 @@ void PopupSavingMode::OnStart() {
   timeOpen = TimeUtils::CurrentTimeSeconds();
 }
 
-void PopupSavingMode::ClosePopup() {
-  EndSaving();
-  BasePopup::ClosePopup();
-}
-
-// Another scene takes the page away without closing it.
-void PopupSavingMode::OnDestroy() {
-  BasePopup::OnDestroy();
-  EndSaving();
-}
-
-void PopupSavingMode::EndSaving() {
-  if (!std::exchange(isSaving, false)) return;
+void PopupSavingMode::OnHidden() {
   Device::SetBrightness(kBright);
   Game::Instance().addBonusBattle = nullptr;
 }

@@ -17,8 +17,7 @@ class PopupSavingMode : public BasePopup {
   void OnCreate() override;
   void OnStart() override;
   void OnFrame() override;
-  void ClosePopup() override;
-  void OnDestroy() override;
+  void OnHidden() override;
 
   void ButtonDown();
   void ButtonUp();
@@ -29,7 +28,6 @@ class PopupSavingMode : public BasePopup {
                   ButtonUp)
 
  private:
-  void EndSaving();
   void ShowPlayer();
   void AddBonus(const BonusModel& bonus);
   void ShowTime();
@@ -44,7 +42,7 @@ class PopupSavingMode : public BasePopup {
   Ref<Image> m_Fill;
   List<Color> m_Gradient;
   std::int64_t timeOpen = 0;  // Unix seconds
-  bool isSaving = true, isDown = false;
+  bool isDown = false;
   double posHoldDown = 0;
   List<Ptr<ItemsModel>> m_LstObjectBonus;
 };
