@@ -282,6 +282,15 @@ TEST_F(FarmSceneTest, ARewardFloatsAwayOverItsPlot) {
   EXPECT_EQ(FindObject("WorldBonusToast(Clone)"), nullptr);
 }
 
+TEST_F(FarmSceneTest, ASeasonBeginsForWhoIsThere) {
+  const auto shownIn = [this](Season season) {
+    Answer(IAction::UPDATE_NEXT_DAY,
+           ListCommonVector({CommonVector({static_cast<int>(season)}), CommonVector()}));
+    return Find("m_LstEffectSeason")->SiblingIndex();
+  };
+  EXPECT_EQ(shownIn(Season::WINTER) - shownIn(Season::SPRING), 3);
+}
+
 TEST_F(FarmSceneTest, ServedPlotsChangeAndTheRewardIsBooked) {
   Show({Plot(1, kStrawberry, 1800), Plot(2, kStrawberry, 1800), Plot(3, kStrawberry, 600)});
   PbListLand served;

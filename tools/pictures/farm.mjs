@@ -279,10 +279,11 @@ const seasons = {
     leaf(p, x, y, rnd.between(15, 24), rnd.between(0, 360), color);
   }),
   4: () => scattered(8, 50, (p, rnd, x, y) => {
-    const [rx, ry] = [rnd.between(50, 110), rnd.between(22, 46)];
+    const [rx, ry] = [rnd.between(50, 110), rnd.between(18, 34)];
     const cut = (v, r, most) => Math.min(most - r * 1.2, Math.max(r * 1.2, v));
-    const drift = blob(rnd, cut(x, rx, 1300), cut(y, ry, 1240), rx, ry, 0.12);
-    p.path(drift, {fill: '#ffffff', 'fill-opacity': 0.85, stroke: '#c8dcf4', 'stroke-width': 4});
+    const [cx, cy] = [cut(x, rx, 1300), cut(y, ry + 8, 1240)];
+    p.path(blob(rnd, cx, cy + 7, rx, ry, 0.08), {fill: '#9dbce0', 'fill-opacity': 0.45});
+    p.path(blob(rnd, cx, cy, rx, ry, 0.08), {fill: '#ffffff'});
   }),
 };
 const flakes = {

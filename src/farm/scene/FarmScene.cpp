@@ -94,9 +94,13 @@ void FarmScene::OnCreate() {
 void FarmScene::OnStart() {
   BaseScene::OnStart();
   m_DataSender->FarmStatus();
+  ShowSeason();
+  ShowPets();
+}
+
+void FarmScene::ShowSeason() {
   const int season = static_cast<int>(GameContext::Instance().m_FarmSeason) - 1;
   for (int i = 0; i < Size(m_LstEffectSeason); ++i) m_LstEffectSeason[i]->SetActive(i == season);
-  ShowPets();
 }
 
 // A few of them, others each time.
@@ -132,7 +136,10 @@ void FarmScene::ProcessKEvent(int service, const Bytes* data) {
   BaseScene::ProcessKEvent(service, data);
   switch (service) {
     case IAction::LOGIN_GAME:  // after a lost connection, which may have taken answers along
+      ShowSeason();
       return m_DataSender->FarmStatus();
+    case IAction::UPDATE_NEXT_DAY:
+      return ShowSeason();
     case IAction::FARM_STATUS:
       return ShowFarm(Parse<PbListLand>(data));
     case IAction::MSG_TOAST:  // the first plot was too dear

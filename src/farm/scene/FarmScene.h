@@ -73,6 +73,7 @@ class FarmScene : public BaseScene, public ITabListener {
   void SetToolSeed();
   void TakeMore(int tool);
 
+  void ShowSeason();
   void ShowPets();
   void OpenShop(PanelShopFarm::Kind tab);
   Tween MoveTo(int place, float seconds);
