@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "localserver/Items.h"
 #include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "proto/ClanMessages.h"
@@ -116,7 +117,8 @@ void Provide(Realm& realm, Player& player) {
   player.Receive({BonusModel::BONUS_GOLD, 2'000'000, BonusModel::BONUS_GEM, 20'000});
   player.Receive({BonusModel::BONUS_RUBY, 2000, BonusModel::BONUS_VIP_EXP, 600});
   // Spent by the hundred: stones, coins and energy.
-  for (const int item : {29, 35, 36, 38, 70, 72, 79})
+  for (const auto item : {Items::kOre, Items::kSmithsCoin, Items::kFineOre, Items::kClanCoin,
+                          Items::kEnergy, Items::kArenaCoin, Items::kFarmCoin})
     player.Receive({BonusModel::BONUS_ITEM, item, 2000});
 }
 

@@ -23,7 +23,7 @@ constexpr std::int64_t kHealthPotion = 12, kManaPotion = 13;
 constexpr std::int64_t kFirstBoost = 18, kRiceBall = 20, kLastBoost = 22;
 constexpr std::int64_t kHoney = 23, kHourglass = 25, kWayHome = 28, kBagOfGold = 37,
                        kMetalStone = 40, kWoodStone = 41, kArenaCoin = 72, kMedal = 74,
-                       kRibbon = 75, kTreasureMap = 77, kBagOfGems = 89, kOrder = 91,
-                       kGoldenOrder = 92;
+                       kRibbon = 75, kTreasureMap = 77, kFruitBasket = 84, kBagOfGems = 89,
+                       kOrder = 91, kGoldenOrder = 92;
 
 }  // namespace Items

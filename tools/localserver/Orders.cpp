@@ -59,12 +59,13 @@ int DrawGrade(const Json& terms, int least) {
 
 List<std::int64_t> DrawReward(const Json& terms, int grade) {
   const auto rewards = terms["bonusFarmQuest"][0];
-  constexpr auto items = std::to_array<std::pair<const char*, int>>({{"arenaCard", 73},
-                                                                     {"bossTicker", 93},
-                                                                     {"casinoChip", 33},
-                                                                     {"toolBag", 84},
-                                                                     {"basicScroll", 39},
-                                                                     {"superScroll", 34}});
+  constexpr auto items =
+      std::to_array<std::pair<const char*, std::int64_t>>({{"arenaCard", Items::kArenaTicket},
+                                                           {"bossTicker", Items::kDungeonTicket},
+                                                           {"casinoChip", Items::kChip},
+                                                           {"toolBag", Items::kFruitBasket},
+                                                           {"basicScroll", Items::kCharm},
+                                                           {"superScroll", Items::kGoldenCharm}});
   const int drawn = NumberBelow(Size(items) + 1);
   if (drawn == Size(items)) return {BonusModel::BONUS_GEM, rewards["diamond"][grade - 1].Int64()};
   const auto& [name, item] = items[drawn];
