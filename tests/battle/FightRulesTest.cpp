@@ -1,4 +1,5 @@
 // What holds in every fight, whoever plays it and whatever a client claims.
+#include <algorithm>
 #include <cmath>
 
 #include "proto/PbMethodSerializer.h"
@@ -169,6 +170,42 @@ TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
       if (where != INSIDE || element == WATER) continue;  // whose bullet still flies
       EXPECT_NEAR(struck, full + kWait, 0.051) << element;
     }
+}
+
+// He runs from one corner to the other and rests there.
+TEST(FightRules, NobodyIsHitOutsideOfAMark) {
+  for (const Element element : {METAL, WOOD, WATER, FIRE, EARTH}) {
+    Fight fight({.seed = 1}, {Opponent(element)});
+    const int hero = fight.Join(Hero(1e6), kMiddle);
+    struct Mark {
+      Vector2 place;
+      float radius;
+      double time;
+    };
+    List<Mark> marks;
+    int hits = 0;
+    for (double time = 0; time < 59; time += Fight::kStep) {
+      fight.Step();
+      const Vector2 here = fight.Place(hero);
+      for (const News& news : Read(fight.Tell())) {
+        const auto number = [&](int i) { return static_cast<float>(news.numbers[i]) / 1000; };
+        if (news.kind == FightNews::MARKED)
+          marks.push_back({{number(2), number(3)}, number(4), time});
+        if (news.kind != FightNews::STRUCK || news.numbers[0] != hero || news.numbers[4] == 0)
+          continue;
+        ++hits;
+        EXPECT_TRUE(std::ranges::any_of(marks,
+                                        [&](const Mark& mark) {
+                                          return time < mark.time + 4 &&
+                                                 (here - mark.place).Length() < mark.radius + 0.02f;
+                                        }))
+            << element << " at " << time;
+      }
+      const Vector2 corner = std::fmod(time, 12) < 6 ? Vector2{-9, -10} : Vector2{9, 1};
+      fight.Walk(hero, corner, {}, 0);
+    }
+    EXPECT_GT(hits, 0) << element;
+  }
 }
 
 TEST(FightRules, WhoLeavesTheCampsFieldIsNotHitAndHealsItsMonsters) {

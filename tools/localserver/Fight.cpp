@@ -19,8 +19,7 @@ constexpr float kHerosSpace = 1.4f, kOthersSpace = 0.8f, kRanksSpace = 0.2f;  //
 constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4, kStopsNear = 1.4;
 constexpr double kBlowReach = 1.8, kBlowAhead = 1, kBlowRadius = 1.1, kBlowMark = 0.6,
                  kBlowPause = 1.5;
-constexpr double kElementMark = 0.9, kElementPause = 2.4, kBulletPace = 6, kBulletReach = 14,
-                 kBulletWidth = 0.5;
+constexpr double kElementMark = 0.9, kElementPause = 2.4, kBulletPace = 6, kBulletWidth = 0.5;
 // Between a full mark and its blow, until it is heard who has left it.
 constexpr double kLeastWait = 0.15, kMostWait = 0.65;
 constexpr double kQuakeRadius = 2.6;
@@ -421,7 +420,7 @@ void Fight::Leave(Unit& hero, const Order& order) {
   const FightWeapon& weapon = hero.body.weapons[order.slot];
   const bool isCharged = weapon.charge > 1 && hero.hands[order.slot].thrown % weapon.charge == 0;
   Flight& flight = flights_.emplace_back(
-      Flight{hero.id, weapon, kFlight, isCharged || Random() < hero.body.critical, 0, {}});
+      Flight{hero.id, weapon, kFlight, kReach, isCharged || Random() < hero.body.critical, 0, {}});
   const Vector2 straight = way == Vector2() ? hero.direction : way;
   // From the middle outwards, as the first hit counts most; now one side first, now the other.
   double aside = weapon.rays % 2 == 0 ? kRaysApart / 2 : 0;
@@ -435,13 +434,12 @@ void Fight::Leave(Unit& hero, const Order& order) {
 
 void Fight::Launch(Flight& flight, const Unit& by, Vector2 direction) {
   const auto& weapon = flight.weapon;
-  const double reach = weapon ? kReach : kBulletReach;
   const int targets = weapon ? 1 + weapon->penetration : 1;
-  flight.rays.push_back({++lastRay_, by.place, direction, reach, targets, {}});
+  flight.rays.push_back({++lastRay_, by.place, direction, flight.reach, targets, {}});
   Add(FightNews::THROWN,
       {lastRay_, by.id, weapon ? weapon->id : 0, weapon ? weapon->element : WATER,
        Thousandths(by.place.x), Thousandths(by.place.y), Thousandths(direction.x),
-       Thousandths(direction.y), Thousandths(flight.pace), Thousandths(reach)});
+       Thousandths(direction.y), Thousandths(flight.pace), Thousandths(flight.reach)});
 }
 
 void Fight::ActAsPet(Unit& pet) {
@@ -511,7 +509,8 @@ void Fight::Mark(Unit& opponent, const Unit& hero, int element) {
       blow.places = {there, there + beside * 2, there - beside * 2};
       break;
     case WATER:  // a bullet flies there
-      for (const float way : {1, 2, 3, 4, 5}) blow.places.push_back(opponent.place + ahead * way);
+      for (float far = 1; far <= std::max(5.0f, way.Length() + 1); ++far)
+        blow.places.push_back(opponent.place + ahead * far);
       blow.radius = 0.7;
       break;
     case FIRE:
@@ -576,7 +575,8 @@ void Fight::Strike() {
     if (time_ < blow.strikes || !by || by->health <= 0) continue;
     Add(FightNews::STRIKES, {by->id, 0});
     if (blow.element == WATER) {
-      Launch(flights_.emplace_back(Flight{by->id, {}, kBulletPace, false, 0, {}}), *by,
+      const double reach = (blow.places.back() - by->place).Length() + blow.radius - kBulletWidth;
+      Launch(flights_.emplace_back(Flight{by->id, {}, kBulletPace, reach, false, 0, {}}), *by,
              by->direction);
       continue;
     }

@@ -188,7 +188,7 @@ class Fight {
   struct Flight {
     int by;
     std::optional<FightWeapon> weapon;  // none: an opponent's bullet
-    double pace;                        // units a second
+    double pace, reach;                 // units a second; units
     bool isCritical;
     int hits;
     List<Ray> rays;
