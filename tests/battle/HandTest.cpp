@@ -1,12 +1,11 @@
 // A fight as a player has it: one thumb on the joystick, one on the weapons.
 #include <chrono>
-#include <cmath>
 #include <thread>
 
 #include "engine/Graphics.h"
 #include "engine/Input.h"
-#include "localserver/Fight.h"
 #include "proto/RoomMessages.h"
+#include "tests/battle/Trial.h"
 #include "tests/support/GameStory.h"
 
 namespace {
@@ -35,12 +34,6 @@ class HandTest : public GameStory {
     ages_ = ages;
     return marks;
   }
-  static float Depth(Vector2 place, const List<Mark>& marks) {
-    float deepest = 0;
-    for (const Mark& mark : marks)
-      deepest = std::max(deepest, mark.radius + 0.25f - (place - mark.place).Length());
-    return deepest;
-  }
   static void Steer(Vector2 way) {
     const GameObject* stick = FindObject("m_GoStick");
     if (!stick) return;
@@ -48,25 +41,15 @@ class HandTest : public GameStory {
     const Vector2 middle = Screen::FromCanvas(ground.ToRoot(ground.LocalRect().Center()));
     Input::PushPointer(1, middle + way * 70, way != Vector2());
   }
-  // Out of what is marked, by the shortest way, but not out of the field.
   void Dodge() {
-    constexpr int kWays = 16;
-    constexpr float kNowhere = 50;
-    if (!GameContext::Instance().curPlayer) return;
-    const auto marks = SeenMarks();
-    const Vector2 here = GameContext::Instance().curPlayer->Position();
-    Vector2 best;
-    float least = kNowhere;
-    for (int i = 0; i < kWays && Depth(here, marks) > 0; ++i) {
-      const auto angle = static_cast<float>(2 * std::numbers::pi * i / kWays);
-      const Vector2 way{std::cos(angle), std::sin(angle)};
-      const float depth =
-          Fight::kField.Contains(here + way * 1.5f)
-              ? Depth(here + way * 1.5f, marks) + Depth(here + way * 0.5f, marks) / 4
-              : kNowhere;
-      if (depth < least) least = depth, best = way;
-    }
-    Steer(best);
+    const auto& hero = GameContext::Instance().curPlayer;
+    if (!hero) return;
+    Steer(WayOut(hero->Position(), [marks = SeenMarks()](Vector2 place) {
+      float deepest = 0;
+      for (const Mark& mark : marks)
+        deepest = std::max(deepest, mark.radius + 0.25f - (place - mark.place).Length());
+      return deepest;
+    }));
   }
 
  private:

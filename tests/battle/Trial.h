@@ -15,6 +15,25 @@ struct Entrant {
   std::optional<Fighter> pet{};
 };
 
+// The way that leads out soonest, if he has to go. `threat` tells how deep a place lies in danger.
+template <class F>
+Vector2 WayOut(Vector2 here, F threat) {
+  if (threat(here) <= 0) return {};
+  constexpr int kWays = 16;
+  constexpr float kNowhere = 50;
+  Vector2 best;
+  float least = 2 * kNowhere;
+  for (int i = 0; i < kWays; ++i) {
+    const auto angle = static_cast<float>(2 * std::numbers::pi * i / kWays);
+    const Vector2 way{std::cos(angle), std::sin(angle)};
+    const float left = Fight::kField.Contains(here + way * 1.5f)
+                           ? threat(here + way * 1.5f) + threat(here + way * 0.5f) / 4
+                           : kNowhere;
+    if (left < least) least = left, best = way;
+  }
+  return best;
+}
+
 // A player who drinks small potions.
 class Trial {
  public:
@@ -36,7 +55,8 @@ class Trial {
       fight_.Step();
       Drink();
       if (way_ != DODGES) continue;
-      Walk(WayOut());
+      Walk(WayOut(std::accumulate(underway_.begin(), underway_.end(), fight_.Place(hero_)),
+                  [this](Vector2 place) { return Threat(place); }));
       for (int slot = 0; slot < 5; ++slot) fight_.Throw(hero_, slot);
     }
     return fight_.HasEnded() == Fight::End::WON;
@@ -73,25 +93,6 @@ class Trial {
     fight_.Walk(hero_, fight_.Place(hero_) + underway_.front(), way, 0);
     underway_.pop_front();
   }
-  // The way that leads out soonest, if he has to go.
-  Vector2 WayOut() const {
-    const Vector2 here = std::accumulate(underway_.begin(), underway_.end(), fight_.Place(hero_));
-    if (Threat(here) <= 0) return {};
-    constexpr int kWays = 16;
-    constexpr float kNowhere = 50;
-    Vector2 best;
-    float least = 2 * kNowhere;
-    for (int i = 0; i < kWays; ++i) {
-      const auto angle = static_cast<float>(2 * std::numbers::pi * i / kWays);
-      const Vector2 way{std::cos(angle), std::sin(angle)};
-      const float threat = Fight::kField.Contains(here + way * 1.5f)
-                               ? Threat(here + way * 1.5f) + Threat(here + way * 0.5f) / 4
-                               : kNowhere;
-      if (threat < least) least = threat, best = way;
-    }
-    return best;
-  }
-
   Fight fight_;
   const int hero_;
   const double speed_;
