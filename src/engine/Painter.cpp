@@ -195,8 +195,9 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
     left = 1 - std::exchange(right, 1 - left);
   }
   if (flip && !straight) std::swap(left, right);
+  const bool isCapped = std::max(width, height) == kLargestPicture;
   Add(patch, corners, PartOf(left, 1 - shown.y - shown.height, right, 1 - shown.y), color,
-      whole && patch->place.w == width && patch->place.h == height);
+      whole && !isCapped && patch->place.w == width && patch->place.h == height);
 }
 
 const Patch* Painter::RenderPlain(const Ptr<Sprite>& sprite, SDL_Point size, bool grey,
