@@ -150,7 +150,7 @@ TEST_F(QuestChainTest, WhatNobodyCouldDoAgainCountsBeforeItsQuest) {
       ready.push_back(quest.aLong[1]);
     Finish(quest);
   }
-  EXPECT_EQ(ready, (Numbers{6, 10, 11, 14, 15, 19, 21, 24}));
+  EXPECT_EQ(ready, (Numbers{6, 10, 11, 14, 15, 19, 21, 23, 24}));
 }
 
 }  // namespace

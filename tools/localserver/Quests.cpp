@@ -144,6 +144,7 @@ const List<Quest>& Quests() {
        .pays = {kGold, 3000},
        .task = {"Thắng một trận ở đấu trường", "ឈ្នះការប្រកួតមួយ នៅសង្វៀន"}},
       {.doneBy = {IAction::FRIEND_SEND_REQUEST},
+       .countsBefore = true,
        .goTo = FRIEND,
        .experience = 570,
        .pays = {kGold, 3000},
