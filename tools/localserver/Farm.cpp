@@ -211,8 +211,8 @@ void TellOver(Realm& realm, const Player& player, int kind, std::int64_t number,
 }
 
 // Whoever hears of the work is told the action and how much it was: a harvest goes by its fruits.
-List<std::int64_t> GainHarvest(Realm& realm, Player& player, FarmActionType action,
-                               const List<std::int64_t>& harvest) {
+List<std::int64_t> FinishWork(Realm& realm, Player& player, FarmActionType action,
+                              const List<std::int64_t>& harvest) {
   constexpr int kFruits = 3;  // behind the kind, type and key
   const auto gained = harvest.empty() ? harvest : player.Receive(harvest);
   realm.Did(player, IAction::FARM_CARE,
@@ -234,7 +234,7 @@ void CareForPlot(Realm& realm, Player& player, const List<std::int64_t>& asked, 
   const auto harvest = farm.Care(land, action, asked[2]);
   reply.Add(land);
   TellOver(realm, player, kLand, land.landId,
-           Joined(paid, GainHarvest(realm, player, action, harvest)));
+           Joined(paid, FinishWork(realm, player, action, harvest)));
   reply.SetPending();
 }
 
@@ -253,7 +253,7 @@ void ServePlots(Realm& realm, Player& player, const List<std::int64_t>& asked, R
   if (!price.empty()) served.aBonus = player.Pay(price, Size(due));
   for (PbLand* land : due) {
     const auto harvest = farm.Care(*land, action, asked[1]);
-    served.aBonus = Joined(served.aBonus, GainHarvest(realm, player, action, harvest));
+    served.aBonus = Joined(served.aBonus, FinishWork(realm, player, action, harvest));
     served.aLand.push_back(*land);
     served.aLand.back().bonus = harvest;
   }
@@ -293,7 +293,7 @@ void HarvestTree(Realm& realm, Player& player, std::int64_t index, Reply& reply)
   planted[index] = Realm::Now();
   reply.Add(CommonVector(planted));
   const auto harvest = farm.Yield(row["id"].Int64(), row["number"].Number());
-  TellOver(realm, player, kTree, index, GainHarvest(realm, player, HARVEST, harvest));
+  TellOver(realm, player, kTree, index, FinishWork(realm, player, HARVEST, harvest));
 }
 
 // `sold`: pairs of a key and a number.
