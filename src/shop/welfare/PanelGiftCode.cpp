@@ -15,7 +15,7 @@ void PanelGiftCode::ProcessKEvent(int service, const Bytes* data) {
 void PanelGiftCode::OnClickSendGiftCode() {
   const auto& code = inputGiftCode->GetText();
   if (code.empty())
-    Toast::ShowUp("Hãy nhập giftcode");
+    Toast::Tell("MSG_ENTER_GIFT_CODE");
   else
     m_DataSender->UseGiftCode(code);
 }
