@@ -154,6 +154,9 @@ TEST_F(ChatTest, AClanWithoutAHistoryAsksForIt) {
   EXPECT_EQ(Open(), Texts());  // no clan any more: the world
   EXPECT_TRUE(FindObject("panelChatNormal"));
   user.clanId = 5;
+  Press("LBL_FRIEND");
+  Wait(0.5);
+  EXPECT_TRUE(FindObject("m_GoNone"));  // leaves the tabs free
   Press("LBL_CLAN");
   Wait(0.5);
   EXPECT_EQ(Sent(), Texts{"321"});
