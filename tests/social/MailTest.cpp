@@ -123,14 +123,16 @@ TEST_F(MailTest, AllAtOnceAndNewMailLoadTheListAnew) {
   EXPECT_FALSE(Shows("m_GoBtnDeleteAll"));
 }
 
-TEST_F(MailTest, OneIsDeletedAtOnce) {
-  Open({Letter(1, 7), Letter(2, 7)});
+TEST_F(MailTest, OneIsDeletedAtOnceEvenWhenOthersComeMeanwhile) {
+  Open({Letter(2, 7)});
   Press("Letter 2");
   Wait(0.5);
   Gain({});
+  Tell({Letter(3, 7), Letter(2, 7)});
   Sent();
   Press("m_GoButtonDelete");
   EXPECT_EQ(Sent(), Texts{"114 [2]"});
+  EXPECT_FALSE(Shows("m_BoxInfo"));
   EXPECT_TRUE(Shows("item_0"));
   EXPECT_FALSE(Shows("item_1"));
   Answer(IAction::MAIL_DELETE, CommonVector());

@@ -129,11 +129,14 @@ void PopupMail::RequestList() {
 }
 
 void PopupMail::LoadListMail() {
-  DeActiveAllPanel();
   const bool hasMail = !m_LstMail.empty();
   for (const auto& part : {m_BoxMail, m_GoBtnClaimAll, m_GoBtnDeleteAll}) part->SetActive(hasMail);
   m_BoxNoMail->SetActive(!hasMail);
   m_PoolMail->setAdapter(Utils::GenListObject(m_LstMail), false);
+  // Who reads a letter goes on when others come.
+  const auto read =
+      m_CurrentMail ? First(m_LstMail, &MailContent::m_MailId, m_CurrentMail->m_MailId) : nullptr;
+  read ? LoadMailContent(read) : m_BoxInfo->SetActive(false);
 }
 
 void PopupMail::OpenMail(const Ptr<MailContent>& mail) {
