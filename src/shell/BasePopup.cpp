@@ -31,7 +31,10 @@ void BasePopup::OnCreate() {
   BridgeEvent::OnCreate();
   Replace(DynamicType());
   if (!IsNotice()) Game::Instance().popupActive.push_back(this);
-  if (m_SetToLast) CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
+  if (m_SetToLast) {
+    CanvasHelper::SortOverAll(gameObject(), m_CanvasOverride);
+    m_CanvasOverride->takesPointer = !IsNotice();
+  }
   if (m_GoContent) {
     tween = m_GoContent->GetOrAddComponent<TweenPopup>();
     tween->ShowPopup(WhileAlive(this, [this] { CallCopy(openDoneCB); }));

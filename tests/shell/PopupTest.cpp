@@ -91,12 +91,15 @@ TEST_F(PopupTest, TheNextPopupTakesTheDropPositionButNotTheWayToAScene) {
   EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::TOWER);
 }
 
-TEST_F(PopupTest, NobodyWaitsForANotice) {
+TEST_F(PopupTest, NobodyWaitsForANoticeNorTapsOnIt) {
+  PopupMessage::ShowUp("Title", "Below", "Yes");
   StaticData::m_DropPositionTypePopup = GoToFunction::TOWER;
   PopupNotify::ShowUp(PopupNotifyType::DEFAULT);
   PopupLevelUp::ShowUp(7);
   EXPECT_TRUE(FindComponent<PopupNotify>() && FindComponent<PopupLevelUp>());
-  EXPECT_EQ(Open(), 0);
+  EXPECT_EQ(Open(), 1);
+  Wait(0.5);
+  Press("Below");
   EXPECT_EQ(StaticData::m_DropPositionTypePopup, GoToFunction::TOWER);
 }
 
