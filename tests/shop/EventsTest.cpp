@@ -330,9 +330,15 @@ TEST_F(EventPanelTest, ANewPageReplacesTheOldOne) {
   Wait(0.5);
   EXPECT_EQ(TextOf("m_TextPoint"), "40/100");
   EXPECT_FALSE(Shows("m_GoButtonReceiveVip"));
+  EXPECT_TRUE(Shows("m_GoButtonBuy"));
   Sent();
   Press("m_GoButtonReceive");
   EXPECT_EQ(Sent(), Texts{"657 [105,4,1]"});
+  level.statusVip = static_cast<int>(StatusType::CAN_COLLECT);  // bought
+  Answer(IAction::EVENT_GROUP_STATUS, pass);
+  Wait(0.5);
+  EXPECT_TRUE(Shows("m_GoButtonReceiveVip"));
+  EXPECT_FALSE(Shows("m_GoButtonBuy"));
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "shop/events/PanelEventPackMonth.h"
 
+#include <algorithm>
+
 #include "model/BonusModel.h"
 #include "model/TutorialManager.h"
 #include "proto/EventMessages.h"
@@ -34,6 +36,9 @@ void PanelEventPackMonth::SetData(const PbEventBuyMonth& page) {
   m_GoHelp->SetActive(!helpKey_.empty());
   way_ = GoToFunction{page.buttonAddGoto};
   m_GoButtonAdd->SetActive(page.buttonAddGoto != 0);
+  m_GoButtonBuy->SetActive(std::ranges::any_of(page.cells, [](const auto& level) {
+    return StatusType{level.statusVip} == StatusType::LOCK;  // until the pass is bought
+  }));
   ShowEventTime(*m_TextCountdown, page.timeCD);
   List<Ptr<Record>> levels;
   for (const auto& level : page.cells) levels.push_back(Make<PbCellPanelEventMonth>(level));

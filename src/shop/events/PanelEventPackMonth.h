@@ -49,14 +49,14 @@ class PanelEventPackMonth : public Component {
   void OnClickBuyVip() { CallCopy(m_CbBuyVip); }
 
   DESCRIBED_CLASS(PanelEventPackMonth, Component, m_TextName, m_TextLevel, m_TextPoint,
-                  m_SliderLevel, m_PriceVip, m_GoHelp, m_GoButtonAdd, m_TextCountdown, m_VerPool,
-                  OnClickHelp, OnClickGoto, OnClickBuyVip)
+                  m_SliderLevel, m_PriceVip, m_GoHelp, m_GoButtonAdd, m_GoButtonBuy,
+                  m_TextCountdown, m_VerPool, OnClickHelp, OnClickGoto, OnClickBuyVip)
 
  private:
   Ref<Text> m_TextName, m_TextLevel, m_TextPoint;
   Ref<Slider> m_SliderLevel;
   Ref<GameItemImage> m_PriceVip;
-  Ref<GameObject> m_GoHelp, m_GoButtonAdd;
+  Ref<GameObject> m_GoHelp, m_GoButtonAdd, m_GoButtonBuy;
   Ref<TextCountdown> m_TextCountdown;
   Ref<ZURAZevo::UIPool::VerticalPoolGroup> m_VerPool;
   std::string helpKey_;
