@@ -78,6 +78,11 @@ void UIController::SetActionButton(int index, const Ptr<Record>& data, ButtonBot
   m_LstCanvasButtonBot[index]->SetData(data, std::move(callback));
 }
 
+void UIController::Bounce() const {
+  for (const auto& button : m_LstCanvasButtonBot)
+    if (button->IsActive()) Utils::UIPlayBounds(&button->gameObject());
+}
+
 void UIController::PointAt(int index, float scale) const {
   const Ref button = m_LstCanvasButtonBot[index]->GetComponent<Button>();
   // Who has just pressed it would open its screen twice.

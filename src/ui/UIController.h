@@ -28,6 +28,7 @@ class UIController : public Component {
   ModeBotButton GetModeButton() const { return m_CurrentModeButton; }
   void SetActiveCb();
   void PointAt(int index, float scale) const;  // a hand until the button is pressed
+  void Bounce() const;                         // for who stands there and asks the way
   const List<Ref<ButtonBot>>& GetListBotButton() const { return m_LstCanvasButtonBot; }
 
   Ref<GameObject> GetButtonUI(int type) const;  // a UIButtonName; or none

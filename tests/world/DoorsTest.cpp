@@ -268,6 +268,9 @@ TEST_F(DoorsTest, WhoIsSentWhereHeStandsIsServed) {
       Utils::GoTo(feature);
       Wait(0.1);
       EXPECT_TRUE(Bar().ends_with(button)) << Bar();
+      // He may have looked at them for long.
+      const auto& first = GameContext::Instance().uIController->GetListBotButton()[0];
+      EXPECT_GT(first->gameObject().LocalScale().x, 1) << place;
       EXPECT_EQ(tutorial.GetCurrentTutorialKey(), TutorialManager::kNoScript) << place;
     }
   }

@@ -61,6 +61,7 @@ bool Place::ArriveAgain(Vector2 there) {
   });
   if (place == touched_.end()) return false;
   (*place)->Welcome();
+  if (barOwner_ == *place) GameContext::Instance().uIController->Bounce();
   return true;
 }
 
