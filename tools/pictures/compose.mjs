@@ -26,6 +26,7 @@ import {orders} from './orders.mjs';
 import {props} from './props.mjs';
 import {animals, rigs} from './rigs.mjs';
 import {signs} from './signs.mjs';
+import {scaled} from './svg.mjs';
 import {tower} from './tower.mjs';
 import {plan, town} from './town.mjs';
 import {welfare} from './welfare.mjs';
@@ -70,14 +71,14 @@ writeAll(tower());
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);
 writeAll([...houses, ...drawn({...props, ...wildProps}), ...signs()], `${home}/`);
-// What announces a new feature.
+// What announces a new feature, in a size that its screen multiplies.
 const features = {
   shop: buildings.market,
-  bat_pet: buildings.pet_hut,
+  bat_pet: () => scaled(buildings.pet_hut(), 0.7),
   'tuong-meo': buildings.arena,
   'nong-trai': buildings.farm_gate,
   thap: buildings.tower,
-  'vong-quay-may-man': buildings.lucky_wheel,
+  'vong-quay-may-man': () => scaled(buildings.lucky_wheel(), 0.7),
   Blue_House_3: buildings.clan_hall,
 };
 writeAll(drawn(features), '_QVEX/_Pack/MapHome/Sprites/');

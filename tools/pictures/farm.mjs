@@ -4,7 +4,7 @@ import {blob, circlePath, flower, foliage, groundShadow, line, random, stone, tr
 import {paint} from './painted.mjs';
 import {ink} from './palette.mjs';
 import {picture, props, tree} from './props.mjs';
-import {darker, lighter, mix, Picture, round} from './svg.mjs';
+import {darker, lighter, mix, Picture, round, scaled} from './svg.mjs';
 import {Terrain} from './terrain.mjs';
 import {town} from './town.mjs';
 
@@ -203,10 +203,6 @@ function standing(recipe, size = 210) {
   const p = picture(size + 30, size + 30, 0.4);
   paint(p, recipe, {x: size / 2 + 15, y: size / 2 + 4, size});
   return p;
-}
-function scaled(drawing, factor) {
-  const p = new Picture(drawing.width * factor, drawing.height * factor);
-  return p.add(drawing, `scale(${factor})`);
 }
 
 const decorations = {

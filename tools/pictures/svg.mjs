@@ -143,3 +143,8 @@ export class Picture {
         '</svg>\n');
   }
 }
+
+export function scaled(drawing, factor) {
+  const p = new Picture(drawing.width * factor, drawing.height * factor);
+  return p.add(drawing, `scale(${factor})`);
+}
