@@ -126,7 +126,6 @@ void XSocket::LoginGame(const std::string& username, int serverId, int mode) {
             LoginRequest(username, serverId, mode, Constants::DEFAULT_LANGUAGE));
 }
 void XSocket::UpdateNextDay() { SendProto(IAction::UPDATE_NEXT_DAY); }
-void XSocket::GetNotifyStatus() { SendProto(IAction::NOTIFY_STATUS); }
 void XSocket::SendPingIdle() { SendProto(IAction::PING_IDLE); }
 
 void XSocket::RememberLogin() {

@@ -33,7 +33,6 @@ class XSocket : public Requests, public XSocketHandler {
   // `mode` 1: after a switch of server.
   void LoginGame(const std::string& username, int serverId, int mode);
   void UpdateNextDay();
-  void GetNotifyStatus();
   void SendPingIdle();
 
   // Notes who is logged in, for the login after a lost connection. A session that never does this
