@@ -126,9 +126,12 @@ TEST_F(DoorsTest, EachOpensItsFeature) {
 
 TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
   const std::pair<const char*, const char*> houses[] = {
-      {"tower", "tower"},    {"altar", "summon"},          {"arena", "arena"},
-      {"pet_hut", "hunt"},   {"lucky_wheel", "wheel"},     {"shrine_fire", "god 11"},
-      {"market", "buttons"}, {"campaign_gate", "campaign"}};
+      {"tower", "tower"},       {"altar", "summon"},
+      {"arena", "arena"},       {"pet_hut", "hunt"},
+      {"lucky_wheel", "wheel"}, {"shrine_fire", "god 11"},
+      {"market", "buttons"},    {"campaign_gate", "campaign"},
+      {"smithy", "buttons"},    {"armory", "buttons"},
+      {"clan_hall", ""}};
   const std::string basic = Bar();
   const auto tap = [&](Vector2 place) {
     GoAway();

@@ -52,7 +52,7 @@ const std::map<GoToFunction, Hall> kHalls = {
 // Where to stand before the person, or else on the step of the house, whose picture is there. A pad
 // is gone to itself.
 std::optional<Vector2> FrontOf(Vector2 place) {
-  constexpr float kFingertip = 0.15f;
+  constexpr float kFingertip = 0.15f, kBeside = 1.8f;
   constexpr Vector2 kStep{0, 0.2f}, kTalk{0, 0.5f};
   std::optional<Vector2> front;
   for (GameObject* object : Physics::OverlapCircle(place, kFingertip, "")) {
@@ -62,6 +62,10 @@ std::optional<Vector2> FrontOf(Vector2 place) {
     if (const auto* house = object->GetComponentInParents<HouseController>())
       front = house->gameObject().Position() - kStep;
   }
+  if (!front) return std::nullopt;
+  // Nobody is inside: whoever keeps the house stands beside it.
+  for (GameObject* keeper : Physics::OverlapCircle(*front, kBeside, ""))
+    if (keeper->GetComponent<NPCController>()) return keeper->Position() - kTalk;
   return front;
 }
 
