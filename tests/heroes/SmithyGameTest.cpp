@@ -20,6 +20,10 @@ TEST_F(SmithyGameTest, AHatRisesAndIsBrokenDown) {
   Screens::PopupUpgradeEquipment();
   Wait(0.5);
   Press("item_0");
+  session.SmithyUpgrade(Piece()->m_Id, 50);  // certain without coins
+  ear.Await(IAction::SMITHY_UPGRADE);
+  Wait(4);
+  EXPECT_EQ(PlayerInventory::Instance().GetNumberItemConsum(35), 100);
   while (Piece()->m_Level < 5) {
     Press("btnUpgrade");
     ear.Await(IAction::SMITHY_UPGRADE);

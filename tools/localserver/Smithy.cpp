@@ -2,6 +2,7 @@
 #include "localserver/Smithy.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "localserver/Bag.h"
 #include "localserver/Items.h"
@@ -47,14 +48,13 @@ void Upgrade(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
   if (piece.level >= kind["maxLevel"].Int()) throw NotPossible();
   const Json terms = TermsOf(realm, "dataUpLevel", kind["rank"].Int());
   const auto stone = terms[slot == SlotEquipType::TREASURE ? "treasure" : "stone"][piece.level];
+  const double rate = ChanceAfter(piece.bless, terms["perUp"][piece.level].Int());
+  const double perCoin = terms["perXu"][piece.level].Number();
   const auto paid =
       player.Pay(WithCoins({BonusModel::BONUS_GOLD, terms["gold"][piece.level].Int64(),
                             BonusModel::BONUS_ITEM, stone[0].Int64(), stone[1].Int64()},
-                           coins));
-
-  const int rate = terms["perUp"][piece.level].Int();
-  const double bonus = terms["perXu"][piece.level].Number() * static_cast<double>(coins);
-  if (piece.bless < Rules::TriesFor(rate) && !Succeeds(rate + bonus)) {
+                           coins, rate, perCoin));
+  if (!Succeeds(rate + perCoin * static_cast<double>(coins))) {
     ++piece.bless;
     return reply.Add(ListCommonVector({paid, CommonVector({piece.bless})}));
   }
@@ -114,11 +114,16 @@ void Decay(Realm& realm, Player& player, const CommonVector& asked, Reply& reply
 
 }  // namespace
 
-List<std::int64_t> WithCoins(List<std::int64_t> price, std::int64_t coins) {
+List<std::int64_t> WithCoins(List<std::int64_t> price, std::int64_t coins, double rate,
+                             double perCoin) {
   if (coins < 0 || coins > Rules::kMostCoins) throw Senseless();
+  const double useful = std::ceil(std::max(0.0, 100 - rate) / perCoin);
+  if (useful < static_cast<double>(coins)) coins = static_cast<std::int64_t>(useful);
   if (coins == 0) return price;
   return Joined(std::move(price), {BonusModel::BONUS_ITEM, Items::kSmithsCoin, coins});
 }
+
+double ChanceAfter(int failures, int rate) { return failures < Rules::TriesFor(rate) ? rate : 100; }
 
 bool Succeeds(double rate) { return std::uniform_real_distribution(0.0, 100.0)(Dice()) < rate; }
 

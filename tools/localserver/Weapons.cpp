@@ -73,15 +73,15 @@ Reward MakeWeapon(Realm& realm, Player& player, const Json& piece, std::int64_t 
   const Json terms = realm.Setting("config_smithy")["dataMakeWeapon"];
   const int rank = piece["rank"].Int(), place = rank - 1;
   const auto weapon = MissingWeapon(realm, player, rank);
+  auto& makings = player.Its<Makings>();
+  const double rate =
+      makings.isBeginner ? 100 : ChanceAfter(makings.failures[rank], terms["per"][place].Int());
+  const double perCoin = terms["perXu"][place].Number();
   const auto paid = player.Pay(
       WithCoins({BonusModel::BONUS_GOLD, terms["gold"][place].Int64(), BonusModel::BONUS_SHARD,
                  kWeaponPiece, piece["id"].Int64(), terms["item"][place].Int64()},
-                coins));
-  auto& makings = player.Its<Makings>();
-  const int rate = terms["per"][place].Int();
-  const double bonus = terms["perXu"][place].Number() * static_cast<double>(coins);
-  if (!makings.isBeginner && makings.failures[rank] < Rules::TriesFor(rate) &&
-      !Succeeds(rate + bonus)) {
+                coins, rate, perCoin));
+  if (!Succeeds(rate + perCoin * static_cast<double>(coins))) {
     ++makings.failures[rank];
     return Joined({0}, paid);
   }
@@ -97,15 +97,15 @@ Reward RefinePieces(Realm& realm, Player& player, const Json& piece, std::int64_
   const int place = piece["rank"].Int() - 1, target = piece["target"].Int();
   constexpr int kMostTries = 1'000'000;
   if (target <= 0 || tries < 1 || tries > kMostTries) throw Senseless();
+  constexpr int kFifth = 20;  // per cent
+  const double rate = kRefiningRates[piece["rank"].Int() - kFirstRank] * kFifth;
+  const double perCoin = terms["perXu"][place].Number();
   const auto paid = player.Pay(WithCoins(
       {BonusModel::BONUS_GOLD, terms["gold"][place].Int64() * tries, BonusModel::BONUS_SHARD,
        kWeaponPiece, piece["id"].Int64(), terms["item"][place].Int64() * tries},
-      coins));
-  constexpr int kFifth = 20;  // per cent
-  const double rate = kRefiningRates[piece["rank"].Int() - kFirstRank] * kFifth +
-                      terms["perXu"][place].Number() * static_cast<double>(coins);
+      coins, rate, perCoin));
   std::int64_t made = 0;
-  for (; tries > 0; --tries) made += Succeeds(rate);
+  for (; tries > 0; --tries) made += Succeeds(rate + perCoin * static_cast<double>(coins));
   if (made == 0) return Joined({0}, paid);
   return Joined(Joined({1}, paid),
                 player.Receive({BonusModel::BONUS_SHARD, kWeaponPiece, target, made}));
@@ -128,16 +128,17 @@ void LevelUp(Realm& realm, Player& player, const CommonVector& asked, Reply& rep
   if (weapon.level >= row["maxLevel"].Int())
     throw Refusal("Vũ khí đã đạt cấp tối đa", "អាវុធដល់កម្រិតអតិបរមាហើយ");
   const Json terms = realm.Setting("config_smithy")["dataUp2"];
-  const int rank = row["rank"].Int(), rate = terms["per"][weapon.level].Int();
+  const int rank = row["rank"].Int();
   const auto stone = realm.Row("db_weapon_map_stone", {{"weaponId", weapon.id}})["stoneId"].Int64();
   const int stones =
       Rules::StonesFor(realm.Setting("config_gacha")["summonStone"][rank - 1].Int(), weapon.level);
   const int gold = Rules::GoldFor(terms["perGold"][weapon.level].Int(), rank);
   const std::int64_t coins = asked.aLong[1];
-  const auto paid = player.Pay(
-      WithCoins({BonusModel::BONUS_GOLD, gold, BonusModel::BONUS_ITEM, stone, stones}, coins));
-  const double bonus = terms["perXu"][rank - 1].Number() * static_cast<double>(coins);
-  const bool isSuccess = weapon.bless >= Rules::TriesFor(rate) || Succeeds(rate + bonus);
+  const double rate = ChanceAfter(weapon.bless, terms["per"][weapon.level].Int());
+  const double perCoin = terms["perXu"][rank - 1].Number();
+  const auto paid = player.Pay(WithCoins(
+      {BonusModel::BONUS_GOLD, gold, BonusModel::BONUS_ITEM, stone, stones}, coins, rate, perCoin));
+  const bool isSuccess = Succeeds(rate + perCoin * static_cast<double>(coins));
   weapon.bless = isSuccess ? 0 : weapon.bless + 1;
   reply.Add(ListCommonVector({paid, CommonVector({isSuccess, weapon.bless})}));
   if (!isSuccess) return;
