@@ -99,7 +99,8 @@ void PopupItemInfo::SetAction(std::string_view titleTop, std::string_view title1
   m_ClosedAfterAction = closeAfterAction;
   const bool hasFirst = !Utils::IsStringEmpty(title1), hasSecond = !Utils::IsStringEmpty(title2);
   if (m_TextTitle && !Utils::IsStringEmpty(titleTop)) m_TextTitle->SetText(titleTop);
-  if (m_TextTitle && hasFirst) m_TextTitle->SetActive(true);
+  // Most titles repeat the name that stands below.
+  if (m_TextTitle && hasFirst) m_TextTitle->SetActive(titleTop != m_TextName->GetText());
   m_ButtonAction1->SetActive(hasFirst);
   m_ButtonAction2->SetActive(hasSecond);
   m_TextAction1->SetText(title1);
