@@ -476,8 +476,9 @@ function emblem() {
 function framed(drawn) {
   const {width: w, height: h, viewBox: [left, top, wide]} = drawn;
   const p = new Picture(w, h);
+  // Its corners lie behind the frame: cutting along straight lines is much faster.
   p.within(
-      box(3, 3, w - 6, h - 6, 20),
+      `M8 8h${w - 16}v${h - 16}H8z`,
       () => p.add(drawn, `scale(${w / wide}) translate(${- left} ${- top})`));
   for (const [inset, stroke, thick] of [
            [7, ink, 14], [7, p.linear(gold), 9], [3.8, gold[0], 1.6], [13, ink, 3]])
