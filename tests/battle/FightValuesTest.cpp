@@ -78,6 +78,10 @@ double Hits(const Duel& duel) {
   const auto hits = duel.Throwing().All(FightNews::STRUCK, kOther, kValue, kOneThrow);
   return std::accumulate(hits.begin(), hits.end(), 0.0);
 }
+double Reach(const Duel& duel) {
+  constexpr int kFirstRay = 1, kReach = 9;
+  return duel.Throwing().First(FightNews::THROWN, kFirstRay, kReach);
+}
 double OwnBlow(const Duel& duel) { return duel.Near().First(FightNews::STRUCK, kOther, kValue); }
 double BetweenOwnBlows(const Duel& duel) {
   List<double> moments;
@@ -140,6 +144,8 @@ TEST(FightValues, EachChangesItsNumberByTheFormula) {
        [](Duel& duel) { duel.hero.critical = 1, duel.hero.criticalDamage = 0.5; }, 1500, 3000},
       {"a full charge", ThirdHit, [](Duel& duel) { duel.hero.weapons[0].charge = 3; }, 1500, 2250},
       {"a second ray", Hits, [](Duel& duel) { duel.hero.weapons[0].rays = 2; }, 1500, 1800},
+      {"a weapon that flies further", Reach, [](Duel& duel) { duel.hero.weapons[0].further = 0.5; },
+       7000, 7500},
       {"attack, close by", OwnBlow, [](Duel& duel) { duel.hero.attack *= 2; }, 300, 600},
       {"attack speed", BetweenOwnBlows, [](Duel& duel) { duel.hero.pause = 0.5; }, 1, 0.5},
       {"move speed", Walked,

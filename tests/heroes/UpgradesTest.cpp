@@ -1,4 +1,5 @@
 // Whatever a player pays for makes him stronger in the sample game, and takes nothing from him.
+#include "localserver/Fighters.h"
 #include "localserver/Strength.h"
 #include "model/BonusModel.h"
 #include "tests/support/GameStory.h"
@@ -102,6 +103,11 @@ TEST_F(UpgradesTest, NoneLowersAStat) {
       times += Raise(other.command, Joined({row["id"].Int64()}, other.more));
     EXPECT_GT(times, 0) << other.command;
   }
+}
+
+TEST_F(UpgradesTest, AWeaponFliesFurtherWithEachLevel) {
+  for (int level = 2; level <= 10; ++level)
+    EXPECT_GT(WeaponOf(realm, 1, level).further, WeaponOf(realm, 1, level - 1).further) << level;
 }
 
 }  // namespace

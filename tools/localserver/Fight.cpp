@@ -419,8 +419,9 @@ void Fight::Leave(Unit& hero, const Order& order) {
   const Vector2 way = (other->place - hero.place).Normalized();
   const FightWeapon& weapon = hero.body.weapons[order.slot];
   const bool isCharged = weapon.charge > 1 && hero.hands[order.slot].thrown % weapon.charge == 0;
+  const double reach = kReach + weapon.further;
   Flight& flight = flights_.emplace_back(
-      Flight{hero.id, weapon, kFlight, kReach, isCharged || Random() < hero.body.critical, 0, {}});
+      Flight{hero.id, weapon, kFlight, reach, isCharged || Random() < hero.body.critical, 0, {}});
   const Vector2 straight = way == Vector2() ? hero.direction : way;
   // From the middle outwards, as the first hit counts most; now one side first, now the other.
   double aside = weapon.rays % 2 == 0 ? kRaysApart / 2 : 0;

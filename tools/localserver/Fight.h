@@ -26,6 +26,7 @@ struct FightWeapon {
   double cooldown = 0, mana = 0;
   int charge = 1;  // each throw of that number is critical
   int rays = 1, penetration = 0;
+  double further = 0;  // units that it flies beyond the usual reach
   FightSkill skill{};
 };
 

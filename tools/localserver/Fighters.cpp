@@ -34,6 +34,8 @@ FightWeapon WeaponOf(Realm& realm, std::int64_t id, int level) {
   weapon.charge = row["numberActive"].Int();
   weapon.rays = row["baseShot"][0].Int();
   weapon.penetration = row["baseShot"][1].Int() - 1;
+  constexpr double kFurther = 0.1;  // for each level
+  weapon.further = kFurther * (level - 1);
   constexpr int kRay = 1, kPenetration = 2;
   const auto gains = Numbers(row["upLevel"]);  // at which level what grows
   for (int i = 0; i + 1 < Size(gains); i += 2) {
