@@ -1,6 +1,9 @@
-// Heads of pets and gods, which recipes name as they do icons: those of the figures that one meets.
+// Heads of pets, monsters and gods, which recipes name as they do icons: those of the figures that
+// one meets.
 import {backs, face, openEyes} from './animals.mjs';
+import {edges, portrait} from './beings.mjs';
 import {gods} from './gods.mjs';
+import {monsters} from './monsters.mjs';
 import {rim as rimColor} from './palette.mjs';
 import {pets} from './rigs.mjs';
 import {Picture} from './svg.mjs';
@@ -23,9 +26,16 @@ function petHead(p, traits) {
   openEyes(p, traits);
 }
 
+function monsterHead(being) {
+  const draw = portrait(being, being.face), p = new Picture(0, 0);
+  draw(p);
+  return [draw, edges(p)];
+}
+
 const all = new Map([
   ...Object.entries(pets).map(
       ([id, traits]) => [`pet-${id}`, [(p) => petHead(p, traits), box(traits)]]),
+  ...Object.entries(monsters).map(([id, being]) => [`monster-${id}`, monsterHead(being)]),
   ...Object.entries(gods).map(([id, god]) => [`god-${id}`, god.head]),
 ]);
 
@@ -33,8 +43,9 @@ const all = new Map([
 export function paintHead(p, name, {x, y, size, rim}) {
   if (!all.has(name)) return false;
   const [draw, [left, top, right, bottom]] = all.get(name);
-  const scale = size / Math.sqrt((right - left) * (bottom - top));
-  const head = new Picture(right - left, bottom - top);
+  const [width, height] = [right - left, bottom - top];
+  const scale = size / Math.max(Math.sqrt(width * height), 0.93 * Math.max(width, height));
+  const head = new Picture(width, height);
   draw(head);
   const place = `translate(${x} ${y}) scale(${scale}) translate(${- (left + right) / 2} ${
       - (top + bottom) / 2})`;

@@ -81,8 +81,8 @@ function curve(places) {
   return steps.map((t) => between(places, t));
 }
 
-// The closed lines of a path: each with its own text and points along it.
-function contours(d) {
+// The lines of a path: each with its own text and points along it.
+export function contours(d) {
   const list = [];
   let [x, y, startX, startY] = [0, 0, 0, 0];
   let mirror;  // the last control point of the curve before
@@ -118,7 +118,7 @@ function contours(d) {
     [x, y] = places.at(-1);
     mirror = 'csqt'.includes(kind) ? places.at(-2) : undefined;
   }
-  return list.filter((one) => one.points.length > 2);
+  return list;
 }
 
 function holds(points, [x, y]) {
@@ -143,7 +143,9 @@ export function outline(name) {
   if (!icons[name] && !own[name]) throw new Error(`The icon package has no "${name}"`);
   if (!known.has(name)) {
     const d = own[name] ?? icons[name].body.match(/ d="([^"]+)"/)[1];
-    const lines = contours(d).sort((a, b) => area(b.points) - area(a.points));
+    const lines = contours(d)
+                      .filter((one) => one.points.length > 2)
+                      .sort((a, b) => area(b.points) - area(a.points));
     for (const line of lines) {
       line.around = lines.filter(
           (other) => other !== line && area(other.points) > area(line.points) &&

@@ -1,6 +1,8 @@
 // Skeletons of the people, pets and monsters that the table has: which rig, with which pictures.
 import {animal, asleep} from './animals.mjs';
+import {rig as beingRig, sheet} from './beings.mjs';
 import {godPieces, godRig, gods} from './gods.mjs';
+import {monsters} from './monsters.mjs';
 
 export const pets = {
   1: {
@@ -115,7 +117,6 @@ const bodies = {
   8: {color: '#9a9488', belly: '#c8c4b8'},
   10: {color: '#e8d8b0', belly: '#fff4d8'},
   12: {color: '#5a9ad0', belly: '#a8d0f0'},
-  13: {color: '#f0e8d8', belly: '#c8bca8'},
   14: {color: '#5a9a6a', belly: '#c8e0a0', tail: 'spiked'},
 };
 // The gods, by their number as the world's bosses.
@@ -138,6 +139,8 @@ export function* animals() {
     yield [`_QVEX/_Pack/Pet/${id}/${id}_Pieces`, animal(traits)];
   for (const [id, traits] of Object.entries(bodies))
     yield [`_QVEX/_Pack/Monster/${id}/${id}_Pieces`, animal({eyes: '#000000', ...traits})];
+  for (const [id, being] of Object.entries(monsters))
+    yield [`_QVEX/_Pack/Monster/${id}/${id}_Pieces`, sheet(being)];
   for (const [id, god] of Object.entries(gods)) yield* godPieces(god, godPath(id));
   for (const [name, draw] of Object.entries(asleep)) yield [`Look/asleep_${name}`, draw(pets[4])];
 }
@@ -168,6 +171,10 @@ export function* rigs(table) {
   for (const id of idsOf(table, '_QVEX/_Pack/MonsterHead')) {
     if (id in gods) continue;
     const path = `_QVEX/_Pack/Monster/${id}/${id}`, head = `_QVEX/_Pack/Monster/${id}_Head`;
+    if (id in monsters) {
+      yield [`${path}_SkeletonData`, beingRig(monsters[id], `${path}_Pieces`)];
+      continue;
+    }
     yield [`${path}_SkeletonData`, id in bodies ? rig('Monster', {sheet: `${path}_Pieces`, head}) : rig('Creature', {
              whole: head
            })];
