@@ -8,6 +8,7 @@
 #include "base/LanguagesHelper.h"
 #include "config/DbManager.h"
 #include "engine/Layout.h"
+#include "engine/Skeleton.h"
 #include "engine/Stores.h"
 #include "engine/Template.h"
 #include "engine/TemplateNode.h"
@@ -360,6 +361,27 @@ TEST_P(Gallery, Pets) {
   PlayerInventory::Instance().SetPetModels(pets);
   PetPicker::Open(PetType::ANIMAL, pets[2]->m_Id).OnClickShowSkillDesc();
   Show("pet_picker");
+}
+
+// All opponents: each stands, walks, strikes, is hurt and falls.
+class Opponents : public ScreenTest {};
+TEST_F(Opponents, HaveEveryMotion) {
+  GameObject* grid = GameObject::New("Grid", CanvasHelper::GetCanvas());
+  grid->SetSizeDelta({1260, 700});
+  auto* layout = grid->AddComponent<Grid>();
+  layout->cellSize = {60, 60};
+  layout->gap = {22, 36};
+  Log::Clear();
+  for (const auto& enemy : DbManager::GetInstance()->lstEnemy)
+    for (const char* motion : {"idle", "run", "attack", "hit", "Die"}) {
+      auto* figure = GameObject::New("Figure", grid)->AddComponent<SkeletonGraphic>();
+      figure->SetSkeleton(Resources::Load<SkeletonData>(
+          Format("_QVEX/_Pack/Monster/{0}/{0}_SkeletonData", enemy->id)));
+      figure->player.Set(motion, false);
+    }
+  Wait(0.3);
+  SavePicture("opponents");
+  EXPECT_EQ(Logged(), std::vector<std::string>());
 }
 
 TEST_P(Gallery, ClanFlags) {
