@@ -369,8 +369,8 @@ TEST_F(Opponents, HaveEveryMotion) {
   GameObject* grid = GameObject::New("Grid", CanvasHelper::GetCanvas());
   grid->SetSizeDelta({1260, 700});
   auto* layout = grid->AddComponent<Grid>();
-  layout->cellSize = {60, 60};
-  layout->gap = {22, 36};
+  layout->cellSize = {48, 48};
+  layout->gap = {35, 48};
   Log::Clear();
   for (const auto& enemy : DbManager::GetInstance()->lstEnemy)
     for (const char* motion : {"idle", "run", "attack", "hit", "Die"}) {

@@ -100,12 +100,13 @@ const nest = (pieces, above, from) =>
 
 // `height` is what fills a place; `shadow` the size of the one below; `moves` may name all pieces
 // and "all".
-export const rig = (being, path) => `<rig height="${being.height}" sheet="${path}">
+export const rig = (being, path) =>
+    `<rig height="${being.height}" scale="${being.scale ?? 1}" sheet="${path}">
 <shadow at="0 3" picture="Rigs/Shadow" size="${being.shadow.join(' ')}" depth="-9"/>
 <all>
 ${nest(layOut(being).laid, 'all', [
-  0, 0
-])}</all>
+      0, 0
+    ])}</all>
 ${being.moves}
 <animation name="hit Damage" seconds="0.36">
   <all x="0:0 0.07:-9 0.16:4 0.36:0" turn="0:0 0.07:7 0.36:0" green="0:1 0.04:0.45 0.36:1" blue="0:1 0.04:0.45 0.36:1"/>

@@ -150,25 +150,19 @@ const flames = (p) => {
 
 export const dragon = {
   height: 460,
-  head: [
-    (p) => {
-      jaw(p);
-      skull(p);
-    },
-    [-138, -168, 138, 68]
-  ],
+  face: ['head', 'jaw'],
   pieces: [
-    ['flames', 'all', [0, 0], [-200, -120, 200, 12], flames, -3],
-    ['wingLeft', 'body', [-60, -220], [-224, -438, -36, -166], wing(-1), -2],
-    ['wingRight', 'body', [60, -220], [36, -438, 224, -166], wing(1), -2],
-    ['tail', 'all', [-50, -90], [-216, -196, -30, -46], tail, -1],
-    ['body', 'all', [0, -60], [-132, -290, 132, -48], torso],
-    ['legLeft', 'all', [-60, -90], [-118, -134, -2, 20], leg(-1), 1],
-    ['legRight', 'all', [60, -90], [2, -134, 118, 20], leg(1), 1],
-    ['armLeft', 'body', [-100, -246], [-202, -330, -54, -50], arm(-1), 2],
-    ['armRight', 'body', [100, -246], [54, -330, 202, -50], arm(1), 2],
-    ['head', 'body', [0, -248], [-160, -466, 160, -228], lift(skull), 4],
-    ['jaw', 'head', [0, -296], [-58, -310, 58, -222], lift(jaw), 3],
+    ['flames', 'all', [0, 0], flames, -3],
+    ['wingLeft', 'body', [-60, -220], wing(-1), -2],
+    ['wingRight', 'body', [60, -220], wing(1), -2],
+    ['tail', 'all', [-50, -90], tail, -1],
+    ['body', 'all', [0, -60], torso],
+    ['legLeft', 'all', [-60, -90], leg(-1), 1],
+    ['legRight', 'all', [60, -90], leg(1), 1],
+    ['armLeft', 'body', [-100, -246], arm(-1), 2],
+    ['armRight', 'body', [100, -246], arm(1), 2],
+    ['head', 'body', [0, -248], lift(skull), 4],
+    ['jaw', 'head', [0, -296], lift(jaw), 3],
   ],
   moves: `
 <animation name="idle Idle animation" seconds="2.6">

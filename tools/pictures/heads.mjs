@@ -26,17 +26,17 @@ function petHead(p, traits) {
   openEyes(p, traits);
 }
 
-function monsterHead(being) {
+function beingsHead(being) {
   const draw = portrait(being, being.face), p = new Picture(0, 0);
   draw(p);
-  return [draw, edges(p)];
+  return [draw, edges(p.silhouette(rimColor, 0))];
 }
 
 const all = new Map([
   ...Object.entries(pets).map(
       ([id, traits]) => [`pet-${id}`, [(p) => petHead(p, traits), box(traits)]]),
-  ...Object.entries(monsters).map(([id, being]) => [`monster-${id}`, monsterHead(being)]),
-  ...Object.entries(gods).map(([id, god]) => [`god-${id}`, god.head]),
+  ...Object.entries(monsters).map(([id, being]) => [`monster-${id}`, beingsHead(being)]),
+  ...Object.entries(gods).map(([id, god]) => [`god-${id}`, beingsHead(god)]),
 ]);
 
 // Whether there is one of that name. It is as large as a square of that size.

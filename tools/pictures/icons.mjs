@@ -31,13 +31,6 @@ const looks = {
     return p;
   },
 
-  // What stands in the world, or is held there: no rim parts it from its ground.
-  worldly(recipe) {
-    const p = new Picture(96, 96);
-    layers(p, recipe, {x: 48, y: 47, size: 82});
-    return p;
-  },
-
   // Signs of stats and currencies, beside a text.
   small(recipe) {
     const p = new Picture(44, 44, {viewBox: [0, 0, 96, 96]});

@@ -165,23 +165,20 @@ function storm(p) {
 export const jackal = {
   height: 590,
   scale: 1.9,
-  head: [head, [-102, -186, 102, 74]],
+  face: ['head'],
   pieces: [
-    ['storm', 'all', [0, -4], [-180, -60, 180, 32], storm, -2],
-    ['cloak', 'body', [0, -390], [-178, -400, 178, -20], cloak, -1],
-    ['legLeft', 'all', [-44, -180], [-104, -206, 0, 20], leg(-1)],
-    ['legRight', 'all', [44, -180], [0, -206, 104, 20], leg(1)],
-    ['body', 'all', [0, -230], [-116, -410, 116, -226], torso],
-    ['kilt', 'body', [0, -240], [-96, -260, 96, -94], kilt],
-    ['armLeft', 'body', [-112, -366], [-172, -402, -66, -150], arm(-1), 1],
-    [
-      'staff', 'armRight', [128, -206], [62, -536, 194, 14],
-      (p) => p.group('translate(8 0)', () => staff(p))
-    ],
-    ['armRight', 'body', [112, -366], [66, -402, 172, -150], arm(1), 1],
-    ['guardLeft', 'body', [-90, -390], [-188, -422, -60, -278], guard(-1), 2],
-    ['guardRight', 'body', [90, -390], [60, -422, 188, -278], guard(1), 2],
-    ['head', 'body', [0, -392], [-96, -588, 96, -344], lift(head), 3],
+    ['storm', 'all', [0, -4], storm, -2],
+    ['cloak', 'body', [0, -390], cloak, -1],
+    ['legLeft', 'all', [-44, -180], leg(-1)],
+    ['legRight', 'all', [44, -180], leg(1)],
+    ['body', 'all', [0, -230], torso],
+    ['kilt', 'body', [0, -240], kilt],
+    ['armLeft', 'body', [-112, -366], arm(-1), 1],
+    ['staff', 'armRight', [128, -206], (p) => p.group('translate(8 0)', () => staff(p))],
+    ['armRight', 'body', [112, -366], arm(1), 1],
+    ['guardLeft', 'body', [-90, -390], guard(-1), 2],
+    ['guardRight', 'body', [90, -390], guard(1), 2],
+    ['head', 'body', [0, -392], lift(head), 3],
   ],
   moves: `
 <animation name="idle Idle animation" seconds="2.8">

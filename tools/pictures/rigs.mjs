@@ -1,7 +1,7 @@
 // Skeletons of the people, pets and monsters that the table has: which rig, with which pictures.
 import {animal, asleep} from './animals.mjs';
 import {rig as beingRig, sheet} from './beings.mjs';
-import {godPieces, godRig, gods} from './gods.mjs';
+import {gods} from './gods.mjs';
 import {monsters} from './monsters.mjs';
 
 export const pets = {
@@ -109,16 +109,6 @@ export const pets = {
 };
 const birds = new Set(['5', '6']);
 
-// Those of the monsters' heads that sit on a body; the others move as a whole.
-const bodies = {
-  4: {color: '#7ab03a', belly: '#b8d878'},
-  5: {color: '#8a9a4a', belly: '#c8cc88'},
-  6: {color: '#c08a4a', belly: '#e8c088'},
-  8: {color: '#9a9488', belly: '#c8c4b8'},
-  10: {color: '#e8d8b0', belly: '#fff4d8'},
-  12: {color: '#5a9ad0', belly: '#a8d0f0'},
-  14: {color: '#5a9a6a', belly: '#c8e0a0', tail: 'spiked'},
-};
 // The gods, by their number as the world's bosses.
 const bosses = {
   1: 21,
@@ -131,17 +121,14 @@ const rig = (use, pictures) => `<rig use="Rigs/${use}"` +
     Object.entries(pictures).map(([name, path]) => ` ${name}="${path}"`).join('') + '/>\n';
 const idsOf = (table, folder) => Object.keys(table.find((one) => one.folder === folder).pictures);
 
-const godPath = (id) => `_QVEX/_Pack/Monster/${id}/${id}`;
+const opponents = Object.entries({...monsters, ...gods});
+const opponentPath = (id) => `_QVEX/_Pack/Monster/${id}/${id}`;
 
-// The sheets of animals, and the pieces of gods.
+// The sheets of animals and of opponents.
 export function* animals() {
   for (const [id, traits] of Object.entries(pets))
     yield [`_QVEX/_Pack/Pet/${id}/${id}_Pieces`, animal(traits)];
-  for (const [id, traits] of Object.entries(bodies))
-    yield [`_QVEX/_Pack/Monster/${id}/${id}_Pieces`, animal({eyes: '#000000', ...traits})];
-  for (const [id, being] of Object.entries(monsters))
-    yield [`_QVEX/_Pack/Monster/${id}/${id}_Pieces`, sheet(being)];
-  for (const [id, god] of Object.entries(gods)) yield* godPieces(god, godPath(id));
+  for (const [id, being] of opponents) yield [`${opponentPath(id)}_Pieces`, sheet(being)];
   for (const [name, draw] of Object.entries(asleep)) yield [`Look/asleep_${name}`, draw(pets[4])];
 }
 
@@ -161,26 +148,14 @@ export function* rigs(table) {
     const path = `Look/Townspeople/${name}`;
     yield [`${path}_SkeletonData`, rig('Townsman', {whole: path, eyes: `${path}_Eyes`})];
   }
-  for (const id of idsOf(table, '_QVEX/_Pack/PetHead')) {
+  for (const id in pets) {
     const path = `_QVEX/_Pack/Pet/${id}/${id}`;
-    yield [
-      `${path}_SkeletonData`, id in pets ? rig(birds.has(id) ? 'Bird' : 'Beast', {sheet: `${path}_Pieces`}) :
-                                           rig('Creature', {whole: `_QVEX/_Pack/PetHead/${id}`})
-    ];
-  }
-  for (const id of idsOf(table, '_QVEX/_Pack/MonsterHead')) {
-    if (id in gods) continue;
-    const path = `_QVEX/_Pack/Monster/${id}/${id}`, head = `_QVEX/_Pack/Monster/${id}_Head`;
-    if (id in monsters) {
-      yield [`${path}_SkeletonData`, beingRig(monsters[id], `${path}_Pieces`)];
-      continue;
-    }
-    yield [`${path}_SkeletonData`, id in bodies ? rig('Monster', {sheet: `${path}_Pieces`, head}) : rig('Creature', {
-             whole: head
+    yield [`${path}_SkeletonData`, rig(birds.has(id) ? 'Bird' : 'Beast', {
+             sheet: `${path}_Pieces`
            })];
   }
-  for (const [number, id] of Object.entries(bosses)) {
-    yield [`${godPath(id)}_SkeletonData`, godRig(gods[id], godPath(id))];
-    yield [`_QVEX/_Pack/Monster/Boss/${number}/${number}_SkeletonData`, `<rig use="${godPath(id)}_SkeletonData"/>\n`];
-  }
+  for (const [id, being] of opponents)
+    yield [`${opponentPath(id)}_SkeletonData`, beingRig(being, `${opponentPath(id)}_Pieces`)];
+  for (const [number, id] of Object.entries(bosses))
+    yield [`_QVEX/_Pack/Monster/Boss/${number}/${number}_SkeletonData`, `<rig use="${opponentPath(id)}_SkeletonData"/>\n`];
 }

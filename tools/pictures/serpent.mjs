@@ -135,31 +135,25 @@ const wave = (side) => (p) => {
 
 export const serpent = {
   height: 510,
-  head: [
-    (p) => {
-      jaw(p);
-      skull(p);
-    },
-    [-150, -140, 150, 74]
-  ],
+  face: ['head', 'jaw'],
   pieces: [
-    ['tail', 'all', [120, -40], [60, -270, 230, 0], tail, -1],
-    ['coilBack', 'all', [0, -60], [-180, -130, 180, 0], ring(-76, 160, 46, deep), -1],
+    ['tail', 'all', [120, -40], tail, -1],
+    ['coilBack', 'all', [0, -60], ring(-76, 160, 46, deep), -1],
     [
-      'body', 'all', [20, -80], [-150, -420, 170, -40],
+      'body', 'all', [20, -80],
       (p) => {
         hood(p);
         neck(p);
       }
     ],
-    ['coilMiddle', 'all', [0, -60], [-150, -140, 150, -20], ring(-86, 128, 42, scale)],
-    ['coil', 'all', [0, -30], [-200, -100, 200, 20], ring(-38, 182, 50, scale), 1],
-    ['waveLeft', 'all', [-140, 0], [-246, -118, -50, 16], wave(-1), 2],
-    ['waveRight', 'all', [140, 0], [50, -118, 246, 16], wave(1), 2],
-    ['head', 'body', [0, -350], [-150, -516, 150, -320], lift(skull), 4],
-    ['jaw', 'head', [0, -384], [-60, -400, 60, -290], lift(jaw), 3],
-    ['whiskerLeft', 'head', [-44, -374], [-100, -386, -34, -270], lift(whisker(-1)), 3],
-    ['whiskerRight', 'head', [44, -374], [34, -386, 100, -270], lift(whisker(1)), 3],
+    ['coilMiddle', 'all', [0, -60], ring(-86, 128, 42, scale)],
+    ['coil', 'all', [0, -30], ring(-38, 182, 50, scale), 1],
+    ['waveLeft', 'all', [-140, 0], wave(-1), 2],
+    ['waveRight', 'all', [140, 0], wave(1), 2],
+    ['head', 'body', [0, -350], lift(skull), 4],
+    ['jaw', 'head', [0, -384], lift(jaw), 3],
+    ['whiskerLeft', 'head', [-44, -374], lift(whisker(-1)), 3],
+    ['whiskerRight', 'head', [44, -374], lift(whisker(1)), 3],
   ],
   moves: `
 <animation name="idle Idle animation" seconds="2.8">

@@ -156,28 +156,22 @@ const bolts = (p) => {
 
 export const thunder = {
   height: 430,
-  head: [head, [-80, -110, 80, 76]],
+  face: ['head'],
   pieces: [
-    ['drums', 'all', [0, -250], [-190, -440, 190, -190], drums, -3],
-    ['sparks', 'all', [0, -250], [-200, -450, 200, -200], bolts, -2],
-    ['legLeft', 'all', [-38, -90], [-88, -106, 8, 14], leg(-1)],
-    ['legRight', 'all', [38, -90], [-8, -106, 88, 14], leg(1)],
-    ['body', 'all', [0, -110], [-116, -300, 116, -90], torso],
-    ['apron', 'body', [0, -130], [-96, -150, 96, -24], apron],
-    ['armLeft', 'body', [-112, -250], [-176, -276, -80, -80], arm(-1), 1],
-    ['armRight', 'body', [112, -250], [80, -276, 176, -80], arm(1), 1],
-    [
-      'hammer', 'armRight', [128, -116], [-6, -180, 236, 40],
-      (p) => p.group('translate(-14 0)', () => hammer(p)), 1
-    ],
-    ['fingers', 'armRight', [115, -116], [88, -148, 148, -90], fingers, 1],
-    ['charge', 'armLeft', [-130, -88], [-194, -152, -66, -24], charge, 1],
-    ['shoulderLeft', 'body', [-112, -250], [-192, -374, -58, -214], pauldron(-1), 2],
-    ['shoulderRight', 'body', [112, -250], [58, -374, 192, -214], pauldron(1), 2],
-    [
-      'head', 'body', [0, -270], [-84, -370, 84, -200],
-      (p) => p.group('translate(0 -272)', () => head(p)), 3
-    ],
+    ['drums', 'all', [0, -250], drums, -3],
+    ['sparks', 'all', [0, -250], bolts, -2],
+    ['legLeft', 'all', [-38, -90], leg(-1)],
+    ['legRight', 'all', [38, -90], leg(1)],
+    ['body', 'all', [0, -110], torso],
+    ['apron', 'body', [0, -130], apron],
+    ['armLeft', 'body', [-112, -250], arm(-1), 1],
+    ['armRight', 'body', [112, -250], arm(1), 1],
+    ['hammer', 'armRight', [128, -116], (p) => p.group('translate(-14 0)', () => hammer(p)), 1],
+    ['fingers', 'armRight', [115, -116], fingers, 1],
+    ['charge', 'armLeft', [-130, -88], charge, 1],
+    ['shoulderLeft', 'body', [-112, -250], pauldron(-1), 2],
+    ['shoulderRight', 'body', [112, -250], pauldron(1), 2],
+    ['head', 'body', [0, -270], (p) => p.group('translate(0 -272)', () => head(p)), 3],
   ],
   moves: `
 <animation name="idle Idle animation" seconds="2.6">
