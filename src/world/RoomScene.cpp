@@ -3,9 +3,22 @@
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/LanguagesHelper.h"
+#include "base/ResourceHelper.h"
 #include "shell/CanvasHelper.h"
 #include "ui/map/GridFill.h"
 #include "ui/map/PathFindingManager.h"
+
+namespace {
+
+// Each god, the clans' beast and the tower have a ground of their own.
+Ptr<Template> GroundOf(RoomType room) {
+  const bool hasOwn = room >= RoomType::CLAN_BOSS && room <= RoomType::TOWER;
+  return ResourceHelper::LoadPrefab(hasOwn
+                                        ? "Battle/Prefabs/Ground_" + Decimal(static_cast<int>(room))
+                                        : "Campaign/Prefabs/Land_1");
+}
+
+}  // namespace
 
 void RoomScene::OnStart() {
   BaseScene::OnStart();
@@ -28,10 +41,13 @@ void RoomScene::OnStart() {
 
 // A clan has a yard of its own. Who walks there begins when the grid is laid.
 void RoomScene::LayGround() {
-  if (GameContext::Instance().roomType != RoomType::CLAN)
+  const RoomType room = GameContext::Instance().roomType;
+  if (room != RoomType::CLAN) {
+    Instantiate(GroundOf(room));
     Activate(m_GoRoom, true);
-  else if (panelClan)
+  } else if (panelClan) {
     m_HexaGridFill = Instantiate(panelClan)->GetComponentInChildren<GridFill>();
+  }
   if (!m_HexaGridFill) return;
   m_HexaGridFill->SetGrid();
   m_LstLimitMap = PathFindingManager::Instance().GetListMapSize();

@@ -19,7 +19,7 @@ class RoomScene : public BaseScene {
   void ShowTowerKills(int killed, int required);
 
   Ref<GridFill> m_HexaGridFill;
-  Ref<GameObject> m_GoRoom;  // the ground of all rooms but the clan's, and who walks there
+  Ref<GameObject> m_GoRoom;  // who walks in all rooms but the clan's, and where
   Ptr<Template> panelClan, panelTower, panelCampaign;
   Ref<GameObject> boxNumTowerKill;
   Ref<Text> txtCurNumTowerKill;

@@ -11,9 +11,9 @@ namespace {
 
 class RoomSceneTest : public ScreenTest {
  protected:
-  static void Enter(RoomType room) {
+  static void Enter(RoomType room, const char* scene = "RoomScene") {
     GameContext::Instance().roomType = room;
-    World::LoadScene("RoomScene");
+    World::LoadScene(scene);
     Frame();
     Frame();
   }
@@ -28,6 +28,16 @@ TEST_F(RoomSceneTest, EachRoomHasItsView) {
     Enter(room);
     EXPECT_EQ(Camera::Main()->orthographicSize, size) << NameOf(room);
   }
+}
+
+TEST_F(RoomSceneTest, WhoIsFoughtHasAGroundOfHisOwn) {
+  for (const int room : {8, 9, 10, 11, 12, 13}) {
+    Enter(static_cast<RoomType>(room), room == 13 ? "RoomScene" : "BossScene");
+    EXPECT_TRUE(FindObject("Ground_" + std::to_string(room) + "(Clone)")) << room;
+    SavePicture("battleground_" + std::to_string(room));
+  }
+  Enter(RoomType::CAMPAIGN);
+  EXPECT_TRUE(FindObject("Land_1(Clone)"));
 }
 
 TEST_F(RoomSceneTest, TheTowerCountsWhatIsDestroyed) {

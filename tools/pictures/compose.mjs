@@ -4,6 +4,7 @@ import {dirname, join} from 'node:path';
 
 import {backdrops} from './backdrops.mjs';
 import {battle} from './battle.mjs';
+import {battlegrounds} from './battlegrounds.mjs';
 import {buildings} from './buildings.mjs';
 import {plan as clanPlan, yard} from './clan.mjs';
 import {digits} from './digits.mjs';
@@ -25,6 +26,7 @@ import {lottery, quests} from './quests.mjs';
 import {orders} from './orders.mjs';
 import {props} from './props.mjs';
 import {animals, rigs} from './rigs.mjs';
+import {ruins} from './ruins.mjs';
 import {signs} from './signs.mjs';
 import {scaled} from './svg.mjs';
 import {tower} from './tower.mjs';
@@ -70,7 +72,7 @@ writeAll(tower());
 
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);
-writeAll([...houses, ...drawn({...props, ...wildProps}), ...signs()], `${home}/`);
+writeAll([...houses, ...drawn({...props, ...wildProps, ...ruins}), ...signs()], `${home}/`);
 // What announces a new feature, in a size that its screen multiplies.
 const features = {
   shop: buildings.market,
@@ -89,10 +91,15 @@ for (const [name, text] of places()) write(`_QVEX/Home/Prefabs/${name}.xml`, tex
 const clan = '_QVEX/Clan/Images';
 writeAll(yard.pictures(), `${clan}/`);
 write('_QVEX/Clan/Prefabs/Yard.xml', template('Yard', yard, clanPlan, heights, clan, home));
-for (const [number, land] of Object.entries(lands)) {
-  const name = `Land_${number}`;
-  const images = `_QVEX/Campaign/Images/${name}`;
-  writeAll(land.terrain.pictures(), `${images}/`);
-  write(
-      `_QVEX/Campaign/Prefabs/${name}.xml`, template(name, land.terrain, land.plan, heights, images, home));
+function writeLands(lands, feature, begin) {
+  for (const [number, {terrain, plan}] of Object.entries(lands)) {
+    const name = `${begin}_${number}`;
+    const images = `_QVEX/${feature}/Images/${name}`;
+    writeAll(terrain.pictures(), `${images}/`);
+    write(
+        `_QVEX/${feature}/Prefabs/${name}.xml`,
+        template(name, terrain, plan, heights, images, home));
+  }
 }
+writeLands(lands, 'Campaign', 'Land');
+writeLands(battlegrounds, 'Battle', 'Ground');

@@ -1,9 +1,9 @@
 // What grows and stands on the farm. The lower edge of each picture stands on the ground.
 import {box, planks, solid} from './houses.mjs';
-import {blob, circlePath, flower, foliage, groundShadow, line, random, stone, trunk, tufts} from './nature.mjs';
+import {blob, circlePath, flower, foliage, groundShadow, line, random, stone, tufts} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {ink} from './palette.mjs';
-import {picture, props, tree} from './props.mjs';
+import {palm, picture, props, tree} from './props.mjs';
 import {darker, lighter, mix, Picture, round, scaled} from './svg.mjs';
 import {Terrain} from './terrain.mjs';
 import {town} from './town.mjs';
@@ -166,23 +166,6 @@ const trees = {
   34: {leaves: '#3f8a4a', blossom: '#e8f08a'},
   35: {leaves: '#7aa83a', blossom: '#ffb8dc'},
 };
-
-function palm(color) {
-  const p = picture(260, 320, 0.34);
-  trunk(p, 130, 100, 304, 24, '#b08050');
-  for (let y = 124; y < 290; y += 22)
-    p.path(`M119 ${y}q11 7 22 0`, {...line, fill: 'none', stroke: '#6a4226', 'stroke-width': 3.5});
-  for (const [x, y] of [[-92, 34], [92, 34], [-112, -18], [112, -18], [-66, -68], [66, -68]]) {
-    const [ex, ey] = [130 + x, 100 + y], [mx, my] = [130 + x * 0.55, 56 + y * 0.5];
-    solid(
-        p, `M130 104Q${round(mx)} ${round(my)} ${ex} ${ey}Q${round(mx)} ${round(my + 40)} 130 104Z`,
-        p.linear([lighter(color, 0.3), color, darker(color, 0.25)]), 7);
-    p.path(
-        `M130 104Q${round(mx)} ${round(my + 18)} ${ex} ${ey}`,
-        {...line, fill: 'none', stroke: lighter(color, 0.5), 'stroke-width': 2.5});
-  }
-  return p;
-}
 
 function fruitTree(key, stage, fruit) {
   const {leaves, palm: fronds, blossom} = trees[key];

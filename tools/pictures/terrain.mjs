@@ -15,6 +15,24 @@ function distance([x, y], [ax, ay], [bx, by]) {
   return Math.hypot(x - ax - t * dx, y - ay - t * dy);
 }
 
+// The pictures of a map's ground from left to right and top to bottom, "ground_1" first. Each is
+// larger than its part by 2 units on every side, so that no gap shows between them. `paint` draws
+// one; it is told what can be seen there of a thing with its place and its reach.
+export function* pieces({width, height, columns, rows}, paint) {
+  const over = 2;
+  const [w, h] = [(width * 100) / columns + 2 * over, (height * 100) / rows + 2 * over];
+  for (let i = 0; i < rows * columns; ++i) {
+    const [x, y] =
+        [(i % columns) * (w - 2 * over) - over, Math.floor(i / columns) * (h - 2 * over) - over];
+    const p = new Picture(w, h, {viewBox: [x, y, w, h]});
+    paint(
+        p,
+        (one) => one.x + one.reach > x && one.x - one.reach < x + w && one.y + one.reach > y &&
+            one.y - one.reach < y + h);
+    yield [`ground_${i + 1}`, p];
+  }
+}
+
 // A map: `left`, `top`, `width` and `height` in world units, 100 picture units each; the number of
 // `columns` and `rows` of pictures it is cut into; `roads` as lists of places; the `square` with
 // its place and radius; the `colors` of its meadow, grass (dark, light), wood and flowers.
@@ -161,28 +179,19 @@ export class Terrain {
     }
   }
 
-  // The ground's pictures from left to right and top to bottom, "ground_1" first. Each is larger
-  // than its part by 2 units on every side, so that no gap shows between them.
   * pictures() {
-    const [width, height, over] =
-        [(this.width * 100) / this.columns, (this.height * 100) / this.rows, 2];
     const [lying, trees] = [this.#scattered(random(8)), this.#wood(random(9))];
-    for (let i = 0; i < this.rows * this.columns; ++i) {
-      const [x, y] =
-          [(i % this.columns) * width - over, Math.floor(i / this.columns) * height - over];
-      const [w, h] = [width + 2 * over, height + 2 * over];
-      const p = new Picture(w, h, {viewBox: [x, y, w, h]});
-      const seen = (one) => one.x + one.reach > x && one.x - one.reach < x + w &&
-          one.y + one.reach > y && one.y - one.reach < y + h;
-      p.rect(x - 10, y - 10, w + 20, h + 20, 0, {fill: this.colors.meadow[0]});
+    yield* pieces(this, (p, seen) => {
+      p.rect(
+          -10, -10, this.width * 100 + 20, this.height * 100 + 20, 0,
+          {fill: this.colors.meadow[0]});
       for (const one of lying.filter(seen)) one.draw(p);
       this.#drawRoads(p, random(10), seen);
-      const {at: [squareX, squareY], radius} = this.#square;
-      if (seen({x: squareX, y: squareY, reach: radius + 16})) this.#drawSquare(p, random(11));
+      const {at: [x, y], radius} = this.#square;
+      if (seen({x, y, reach: radius + 16})) this.#drawSquare(p, random(11));
       const near = trees.filter(seen);
       this.#shade(p, near);
       for (const one of near) one.draw(p);
-      yield [`ground_${i + 1}`, p];
-    }
+    });
   }
 }
