@@ -32,6 +32,11 @@ const behind = {
         'M0 -58L12 -50L28 -60L32 -46L52 -46L48 -30L66 -20L54 -6L66 12L50 16L54 36L34 34H-34L-54 36L-50 16L-66 12L-54 -6L-66 -20L-48 -30L-52 -46L-32 -46L-28 -60L-12 -50Z',
         hair, 7);
   },
+  // Loose ends of a bandage.
+  ends(p, {skin}) {
+    lump(p, 'M34 -16L62 -34L60 -22L76 -20L40 -4Z', skin, 5);
+    lump(p, 'M36 -6L70 -8L62 2L74 12L36 8Z', skin, 5);
+  },
   crescents(p) {
     for (const d of both('M26 -26C54 -26 78 -38 82 -74C108 -46 100 -2 52 2C40 2 32 -6 26 -26Z'))
       form(p, d, ivory, {edge: 7, shade: 7, light: 3});
@@ -50,9 +55,10 @@ const above = {
         'M-12 -37C-18 -46 -14 -54 -12 -58C-8 -54 -6 -54 -4 -60C-4 -68 0 -72 4 -76C6 -66 12 -62 14 -56C16 -48 16 -42 12 -37Q0 -41 -12 -37Z',
         {fill: p.linear(['#ffe04a', '#fff8b8'])});
   },
-  leaves(p) {
+  leaves(p, {leaf}) {
     for (const [turn, color] of [
-             [-58, '#4f9a34'], [58, '#4f9a34'], [-28, '#63b83a'], [28, '#63b83a'], [0, '#86d04a']])
+             [-58, darker(leaf, 0.15)], [58, darker(leaf, 0.15)], [-28, leaf], [28, leaf],
+             [0, lighter(leaf, 0.25)]])
       p.group(`translate(0 -32) rotate(${turn})`, () => {
         lump(p, 'M0 6C-16 -6 -16 -26 0 -44C16 -26 16 -6 0 6Z', color, 5);
         stroke(p, 'M0 -2V-30', darker(color, 0.4), 2.4);
@@ -187,14 +193,14 @@ const held = {
 };
 
 const worn = {
-  leafSkirt(p, {hip}) {
+  leafSkirt(p, {hip, leaf}) {
     for (const i of [-2, 2, -1, 1, 0]) {
       const x = i * hip * 0.42;
       lump(
           p,
           `M${x - 9} -40C${x - 14} -26 ${x - 6} -18 ${x} -12C${x + 6} -18 ${x + 14} -26 ${
               x + 9} -40Z`,
-          i % 2 ? '#4f9a34' : '#78c43e', 5);
+          i % 2 ? darker(leaf, 0.15) : leaf, 5);
     }
     stroke(p, `M${- hip} -40Q0 -32 ${hip} -40`, '#6a3f1e', 6);
   },
@@ -260,6 +266,9 @@ export function brute(traits) {
             `M${hx} ${hy - r}C${hx + r * 1.2} ${hy - r} ${hx + r * 1.2} ${hy + r} ${hx} ${hy + r}C${
                 hx - r * 1.2} ${hy + r} ${hx - r * 1.2} ${hy - r} ${hx} ${hy - r}Z`),
         skin);
+    const fingers =
+        [-0.42, 0, 0.42].map((dx) => `M${hx + dx * r} ${hy + r * 0.3}V${hy + r * 0.72}`);
+    stroke(p, sided(side, fingers.join('')), darker(skin, 0.5), 2.6);
   };
   const leg = (side) => (p) => {
     const x = hip * 0.52, w = hip * 0.4;
@@ -299,7 +308,7 @@ export function brute(traits) {
   });
   const {pace = 0.66, slow = 2.2} = traits;
   return {
-    height: traits.height ?? top + 92 * head,
+    height: traits.height ?? top + 106 * head,
     scale: traits.scale,
     shadow: [wide * 3.2, 30],
     pieces: [
@@ -402,6 +411,7 @@ export const brutes = {
   goblin: brute({
     skin: '#8cc63f',
     inner: '#e8b07a',
+    leaf: '#f0903a',
     belly: '#dcea9a',
     build: [22, 24, 74, 9],
     skull: 'pointed',
@@ -447,7 +457,7 @@ export const brutes = {
     build: [50, 44, 94, 18],
     nails: darker(rock, 0.4),
     own: boulders,
-    height: 172,
+    height: 180,
     pace: 0.84,
     slow: 2.6
   }),
@@ -455,7 +465,8 @@ export const brutes = {
     skin: linen,
     build: [28, 26, 80, 11],
     own: wound,
-    height: 154,
+    behind: 'ends',
+    height: 160,
     nails: seam,
     pace: 0.8,
     over: (p) => {
@@ -484,6 +495,7 @@ export const brutes = {
   buffalo: brute({
     skin: '#94483c',
     belly: '#c87858',
+    scale: 1.15,
     build: [52, 38, 100, 18],
     skull: 'muzzled',
     behind: 'crescents',

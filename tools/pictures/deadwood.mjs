@@ -55,7 +55,7 @@ function crown(p) {
 }
 
 export const deadwood = {
-  height: 214,
+  height: 226,
   shadow: [170, 36],
   pieces: [
     ['body', 'all', [0, -2], trunk],

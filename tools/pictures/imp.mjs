@@ -92,7 +92,7 @@ function head(p) {
 }
 
 export const imp = {
-  height: 176,
+  height: 190,
   shadow: [104, 26],
   pieces: [
     ['wingLeft', 'body', [-14, -66], wing(-1), -2],

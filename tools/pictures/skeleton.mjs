@@ -129,6 +129,7 @@ function crown(p) {
 
 export const skeletonKing = {
   height: 190,
+  scale: 1.25,
   shadow: [124, 30],
   pieces: [
     ['cloak', 'body', [0, -100], cloak, -2],

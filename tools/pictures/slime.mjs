@@ -35,7 +35,7 @@ function face(p) {
 
 export const slime = {
   height: 150,
-  shadow: [150, 34],
+  shadow: [172, 50],
   pieces: [
     ['body', 'all', [0, 0], drop],
     ['face', 'body', [4, -34], face, 1],

@@ -11,10 +11,17 @@ function abdomen(p) {
       'M0 -146C40 -146 62 -118 60 -88C58 -58 34 -42 0 -42C-34 -42 -58 -58 -60 -88C-62 -118 -40 -146 0 -146Z',
       shell, {edge: 7, shade: 12, light: 4});
   glow(p, 0, -112, 44, 34, poison);
-  p.path(
-      'M-15 -136Q0 -142 15 -136L4 -114L16 -92Q0 -84 -16 -92L-4 -114Z',
-      {...line, fill: poison, stroke: hair, 'stroke-width': 4});
-  for (const x of [-38, 38]) p.ellipse(x, -96, 6, 9, {fill: poison, 'fill-opacity': 0.8});
+  for (const [turn, size] of [[-52, 0.8], [0, 1], [52, 0.8]])
+    p.group(
+        `translate(0 -84) rotate(${turn}) scale(${size})`,
+        () => p.path(
+            'M0 -50C8 -36 12 -30 12 -22C12 -14 6 -10 0 -10C-6 -10 -12 -14 -12 -22C-12 -30 -8 -36 0 -50Z',
+            {
+              ...line,
+              fill: p.linear([lighter(poison, 0.5), poison]),
+              stroke: hair,
+              'stroke-width': 4
+            }));
 }
 // Two on each side move together.
 const legs = (side, paths) => (p) => {

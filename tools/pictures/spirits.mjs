@@ -67,7 +67,7 @@ function lantern(p) {
 }
 
 export const wisp = {
-  height: 200,
+  height: 224,
   pieces: [
     ['body', 'all', [0, -20], sheet],
     ['wick', 'body', [2, -152], wick, -1],
@@ -122,7 +122,7 @@ function embers(p) {
 }
 
 export const flame = {
-  height: 190,
+  height: 204,
   pieces: [
     ['embers', 'all', [0, -100], embers, -1],
     ['body', 'all', [0, -10], fire],

@@ -72,6 +72,7 @@ function tongue(p) {
 
 export const toad = {
   height: 200,
+  scale: 1.2,
   shadow: [200, 40],
   pieces: [
     ['hindLeft', 'all', [-60, -30], hind(-1), -1],
