@@ -72,7 +72,7 @@ void GoOn(const List<TextHit*>& numbers, int frame) {
 }
 
 void FrameOfAFightWith20Numbers(benchmark::State& state) {
-  SignIn();
+  SignInto();
   Utils::LoadScene();
   ShowRoom();
   const auto numbers = Show20Numbers();
