@@ -32,6 +32,9 @@ constexpr std::int64_t NextStone(std::int64_t item) {
 
 // The artifact that players begin with becomes the first of one of three branches.
 constexpr int kFirstArtifact = 39, kArtifactsOfABranch = 7;
+constexpr int BranchOfArtifact(int key) {  // 1 to 3; 0: the first one
+  return (key - kFirstArtifact + kArtifactsOfABranch - 1) / kArtifactsOfABranch;
+}
 
 // ---- Pets and monsters
 

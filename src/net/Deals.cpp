@@ -16,8 +16,6 @@ Deals::Reward Deals::RewardIn(int event, const Bytes& data) {
 
 bool Deals::Ends(int event, int deal) {
   switch (event) {
-    case MSG_TOAST:  // a refusal
-      return true;
     case BONUS_TOAST_2:
       return deal == FARM_SELL_ITEM_ALL || deal == FARM_SELL_ONE_ANY;
     case INIT_MAP:

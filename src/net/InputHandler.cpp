@@ -5,6 +5,7 @@
 #include "base/Game.h"
 #include "engine/Log.h"
 #include "net/IAction.h"
+#include "net/NetQueue.h"
 #include "net/XSocket.h"
 #include "proto/Envelopes.h"
 
@@ -46,13 +47,14 @@ void InputHandler::ProcessPacket(std::string_view magic, XPacket packet) try {
     XNetOffset::FrameArrived();
     Game::ProcessKEvent(IAction::TABLE_STATE, std::move(packet.body));
   } else if (magic == IAction::MAGIC_OUT_GAME) {
-    for (auto& action : XSocket::parse<ResponseData>(&packet.body.value()).aAction) {
-      NoteLogin(action.actionId);
-      if (IsOwnEvent(action.actionId))
-        Log::Warning("refused a command of the server: " + Decimal(action.actionId));
-      else
-        Game::ProcessKEvent(action.actionId, std::move(action.data));
-    }
+    auto actions = XSocket::parse<ResponseData>(&packet.body.value()).aAction;
+    std::erase_if(actions, [](const PbAction& action) {
+      const bool isRefused = IsOwnEvent(action.actionId);
+      if (isRefused) Log::Warning("refused a command of the server: " + Decimal(action.actionId));
+      return isRefused;
+    });
+    for (const auto& action : actions) NoteLogin(action.actionId);
+    NetQueue::ReceivePacket(std::move(actions));
   } else {
     Log::Error("Sai cau truc");
   }

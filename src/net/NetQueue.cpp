@@ -12,7 +12,7 @@ namespace {
 // Never destroyed: other threads may add to them until the process ends.
 struct Queues {
   std::mutex syncLockReceive, syncLockSend;
-  std::deque<PbAction> lstData;
+  std::deque<NetQueue::Event> lstData;
   std::vector<HttpRequestData> m_LstQueuedHttpRequest;
 };
 auto& queues = *new Queues;
@@ -35,23 +35,30 @@ std::string Query(const List<HttpParam>& parameters) {
 
 void NetQueue::Receive(int id, std::optional<Bytes> data) {
   const std::lock_guard guard(queues.syncLockReceive);
-  queues.lstData.push_back({id, std::move(data)});
+  queues.lstData.push_back({{id, std::move(data)}});
 }
 
-std::optional<PbAction> NetQueue::Take() {
+void NetQueue::ReceivePacket(List<PbAction> actions) {
+  const std::lock_guard guard(queues.syncLockReceive);
+  bool isBehind = false;
+  for (auto& action : actions)
+    queues.lstData.push_back({std::move(action), std::exchange(isBehind, true)});
+}
+
+std::optional<NetQueue::Event> NetQueue::Take() {
   const std::lock_guard guard(queues.syncLockReceive);
   if (queues.lstData.empty()) return std::nullopt;
-  auto action = std::move(queues.lstData.front());
+  auto event = std::move(queues.lstData.front());
   queues.lstData.pop_front();
-  return action;
+  return event;
 }
 
 void NetQueue::ForgetConnection() {
   const std::lock_guard guard(queues.syncLockReceive);
-  std::erase_if(queues.lstData, [](const PbAction& action) {
-    return action.actionId == IAction::CONNECT_SOCKET_SUCCESS ||
-           action.actionId == IAction::RECONNECT_STATUS ||
-           action.actionId == IAction::LOGIN_REQUIRE;
+  std::erase_if(queues.lstData, [](const Event& event) {
+    const int id = event.action.actionId;
+    return id == IAction::CONNECT_SOCKET_SUCCESS || id == IAction::RECONNECT_STATUS ||
+           id == IAction::LOGIN_REQUIRE;
   });
 }
 

@@ -8,9 +8,15 @@
 // Callable from any thread.
 class NetQueue {
  public:
+  struct Event {
+    PbAction action;
+    bool isBehind = false;  // another one of its packet
+  };
   // Appends an event for every receiver.
   static void Receive(int id, std::optional<Bytes> data = std::nullopt);
-  static std::optional<PbAction> Take();
+  // What the server sent at once.
+  static void ReceivePacket(List<PbAction> actions);
+  static std::optional<Event> Take();
   // Drops what a connection that is closed now has told of itself.
   static void ForgetConnection();
 

@@ -67,7 +67,8 @@ bool IsNews(int event, const Bytes* data) {
 void Requests::Ask(int command, std::optional<Bytes> payload) {
   ForgetOld();
   const auto isEqual = [&](const Request& open) {
-    return Deals::Has(command) && open.command == command && open.payload == payload;
+    return Deals::Has(command) && !open.isRefused && open.command == command &&
+           open.payload == payload;
   };
   // Behind the answer to the notices its own can't come any more; meanwhile the player sees that he
   // waits.
@@ -84,7 +85,7 @@ void Requests::ForgetOld() {
 }
 
 bool Requests::IsWaitedFor(const Request& open) {
-  return Deals::Has(open.command) && Time::Now() - open.sent < kLongestWait;
+  return Deals::Has(open.command) && !open.isRefused && Time::Now() - open.sent < kLongestWait;
 }
 
 bool Requests::IsDealOpen() const { return std::ranges::any_of(open_, &IsWaitedFor); }
@@ -101,28 +102,56 @@ Ptr<CommonVector> Requests::Asked() const {
       PbMethodSerializer::Deserialize<CommonVector>(answered_->payload.value_or(Bytes())));
 }
 
-Requests::Delivery::Delivery(Requests& session, int event, const Bytes* data) : session_(session) {
-  auto& open = session.open_;
+// How unlikely it is that an event which names no request speaks of this one. Older deals may be of
+// those that the server never answers.
+int Requests::Doubt(const Request& open) {
+  if (open.isRefused) return 3;
+  if (!Deals::Has(open.command)) return 2;
+  return IsWaitedFor(open) ? 0 : 1;
+}
+
+// The toast may have meant something else, so the answer still finds its request.
+void Requests::RefuseOldest() {
+  const auto refused = std::ranges::min_element(open_, {}, &Doubt);
+  if (refused != open_.end()) refused->isRefused = true;
+}
+
+// Whether it had been asked for.
+bool Requests::EndAsked(int event) {
+  const auto first = std::ranges::find(open_, event, &Request::command);
+  if (first == open_.end()) return EndRelated(event);
+  const auto before = first - open_.begin();
+  auto request = std::find_if(first, open_.end(), [event](const Request& open) {
+    return open.command == event && !open.isRefused;
+  });
+  if (request == open_.end()) request = first;
+  answered_ = std::move(*request);
+  open_.erase(request);
+  if (IsCertain(event)) open_.erase(open_.begin(), open_.begin() + before);
+  return true;
+}
+
+bool Requests::EndRelated(int event) {
+  const auto ends = [event](const Request& open) { return Deals::Ends(event, open.command); };
+  const auto ended = std::ranges::min_element(
+      open_, {}, [&](const Request& open) { return std::pair(!ends(open), Doubt(open)); });
+  if (ended == open_.end() || !ends(*ended)) return false;
+  open_.erase(ended);
+  return true;
+}
+
+Requests::Delivery::Delivery(Requests& session, int event, const Bytes* data, bool isBehind)
+    : session_(session) {
   session.ForgetOld();
-  if (event == IAction::CONNECT_SOCKET_SUCCESS) open.clear();
-  if (IsNews(event, data)) return;
-  auto request = std::ranges::find(open, event, &Request::command);
-  if (request != open.end()) {
-    session.answered_ = std::move(*request);
-    if (IsCertain(event)) request = open.erase(open.begin(), request);
-  } else {
-    const auto ends = [event](const Request& other) {
-      return Deals::Has(other.command) && Deals::Ends(event, other.command);
-    };
-    // An older one may be of those that the server never answers.
-    request = std::find_if(std::ranges::find_if(open, &IsWaitedFor), open.end(), ends);
-    if (request == open.end()) request = std::ranges::find_if(open, ends);
-    // A refusal names no request. Where no deal is open it was a question, the oldest one: left
-    // open, it would take the answer of the next.
-    if (request == open.end() && event == IAction::MSG_TOAST) request = open.begin();
-    if (request == open.end()) return;
-  }
-  open.erase(request);
+  if (event == IAction::CONNECT_SOCKET_SUCCESS) session.open_.clear();
+  if (!isBehind) session.hasAnswer_ = false;
+  if (event == IAction::LOGIN_GAME) session.awaitsNotices_ = true;
+  const bool isUnasked = IsNews(event, data) || (event == IAction::NOTIFY_STATUS &&
+                                                 std::exchange(session.awaitsNotices_, false));
+  if (event == IAction::MSG_TOAST && !session.hasAnswer_)
+    session.RefuseOldest();
+  else if (!isUnasked && session.EndAsked(event))
+    session.hasAnswer_ = true;
 }
 
 void Requests::Send(int command, std::initializer_list<ProtoValue> values) {

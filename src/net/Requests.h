@@ -35,14 +35,16 @@ class Requests {
   // Whether a request that pays, gains or changes something waits for its answer, 10 s at most.
   bool IsDealOpen() const;
   // Whether its answer may still come, after a minute at the latest. As long an equal one is not
-  // sent, unless something asked later has been answered, as answers keep their order.
+  // sent, unless it seems refused, or something asked later has been answered, as answers keep
+  // their order.
   bool IsDealKnown() const;
   // Another player begins: nobody hears the answers any more.
   void ForgetAsked() { open_.clear(); }
   // Exists while an event is offered to the receivers.
   class Delivery {
    public:
-    Delivery(Requests& session, int event, const Bytes* data);
+    // `isBehind`: another event of its packet has been delivered.
+    Delivery(Requests& session, int event, const Bytes* data, bool isBehind);
     ~Delivery() { session_.answered_.reset(); }
 
    private:
@@ -427,12 +429,17 @@ class Requests {
   struct Request {
     int command;
     std::optional<Bytes> payload;
-    double sent;  // by the game clock
+    double sent;             // by the game clock
+    bool isRefused = false;  // as it seems
   };
 
   void Ask(int command, std::optional<Bytes> payload = std::nullopt);
   void ForgetOld();
   static bool IsWaitedFor(const Request& open);
+  static int Doubt(const Request& open);
+  void RefuseOldest();
+  bool EndAsked(int event);
+  bool EndRelated(int event);
   void Send(int command) { Ask(command); }
   void Send(int command, std::initializer_list<ProtoValue> values);
   template <class T>
@@ -444,4 +451,6 @@ class Requests {
 
   std::vector<Request> open_;  // oldest first
   std::optional<Request> answered_;
+  bool hasAnswer_ = false;      // the packet that is being delivered
+  bool awaitsNotices_ = false;  // those that follow a login unasked
 };

@@ -46,12 +46,13 @@ void NetworkController::OnFrame() {
 // An entry has left the queue before it is delivered: an error in it does not bring it back.
 void NetworkController::DeliverReceived() {
   while (IsDelivering()) {
-    const auto action = NetQueue::Take();
-    if (!action) return;
-    const int id = action->actionId;
+    const auto event = NetQueue::Take();
+    if (!event) return;
+    const int id = event->action.actionId;
+    const auto& data = event->action.data;
     // A step of a lesson answers nothing.
     if (!XSocket::CheckServiceBlockLoading(id) && id != IAction::TUTORIAL_ACTION) HiddenLoading();
-    ProcessPackage(id, action->data ? &*action->data : nullptr);
+    ProcessPackage(id, data ? &*data : nullptr, event->isBehind);
   }
 }
 

@@ -51,7 +51,7 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
  private:
   void StartHttpRequests();
   void DeliverReceived();
-  void ProcessPackage(int id, const Bytes* data);
+  void ProcessPackage(int id, const Bytes* data, bool isBehind);
   void Announce(const List<std::string>& texts);
   void CheckMsgSlide();
   const Ref<SlideMessage>& GetSliderMessage();

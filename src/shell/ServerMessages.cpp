@@ -145,6 +145,11 @@ void TakeWorn(const ListCommonVector& answer) {
   user->SetPoint(answer.aVector[0]);
   PlayerInventory::Instance().UpdateHeroItemEquipment(answer.aVector[1].aLong, user->heroIdUsing);
 }
+// The hero that wore it may have changed since.
+void TakeOffAsked() {
+  if (const auto asked = Game::Instance().session->Asked())
+    PlayerInventory::Instance().TakeOffItemEquipment(Int32(asked->aLong[0]));
+}
 // Pairs of an id and a state.
 void SetLocks(const List<std::int64_t>& states, void (PlayerInventory::*set)(int, int)) {
   for (int i = 0; i + 1 < Size(states); i += 2)
@@ -187,9 +192,9 @@ void NetworkController::ShowReconnect(const ReconnectData& state) {
   popup->SetData(state);
 }
 
-void NetworkController::ProcessPackage(int id, const Bytes* data) {
+void NetworkController::ProcessPackage(int id, const Bytes* data, bool isBehind) {
   XSocket::LogTraffic("received", id);
-  const Requests::Delivery delivery(*Game::Instance().session, id, data);
+  const Requests::Delivery delivery(*Game::Instance().session, id, data, isBehind);
   if (data)
     World::Guard(&gameObject(), "a reward", [&] { BonusModel::Give(Deals::RewardIn(id, *data)); });
   switch (id) {
@@ -271,8 +276,10 @@ void NetworkController::ProcessPackage(int id, const Bytes* data) {
     case IAction::ITEM_EQUIPMENT_INFOR:
       UpdateEquipment(XSocket::parse<PbListItemEquipment>(data));
       break;
-    case IAction::ITEM_EQUIPMENT_EQUIP:
     case IAction::ITEM_EQUIPMENT_UN_EQUIP:
+      TakeOffAsked();
+      [[fallthrough]];
+    case IAction::ITEM_EQUIPMENT_EQUIP:
       TakeWorn(XSocket::parse<ListCommonVector>(data));
       break;
     case IAction::ITEM_EQUIPMENT_LOCK_STATUS:

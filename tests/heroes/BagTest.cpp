@@ -1,6 +1,7 @@
 // The bag and the screens that it opens.
 #include "base/Game.h"
 #include "base/GameContext.h"
+#include "base/SharedUtils.h"
 #include "base/StaticData.h"
 #include "config/DbManager.h"
 #include "heroes/bag/PanelAutoPromote.h"
@@ -110,6 +111,13 @@ TEST_F(BagTest, APieceGoesFromTheBagToTheHeroAndBack) {
   EXPECT_TRUE(inventory.GetItemEquipmentById(7)->m_IsEquip);
   Answer(IAction::ITEM_EQUIPMENT_UN_EQUIP, ListCommonVector({stats, CommonVector()}));
   EXPECT_FALSE(inventory.GetItemEquipmentById(7)->m_IsEquip);
+  // Or with another hero, of whose pieces it tells.
+  Answer(IAction::ITEM_EQUIPMENT_EQUIP, ListCommonVector({stats, CommonVector({7})}));
+  Game::Instance().session->EquipmentUnEquip(7);
+  GameContext::Instance().mUser->heroIdUsing = 2;
+  Answer(IAction::ITEM_EQUIPMENT_UN_EQUIP, ListCommonVector({stats, CommonVector({8})}));
+  EXPECT_FALSE(inventory.GetItemEquipmentById(7)->m_IsEquip);
+  EXPECT_TRUE(inventory.GetItemEquipmentById(8)->m_IsEquip);
 }
 
 TEST_F(BagTest, NoServerFillsTheMemoryWithPlaces) {
@@ -269,6 +277,21 @@ TEST_F(BagTest, AFullyGrownArtifactIsOfferedNoUpgrade) {
            ListCommonVector({CommonVector(), CommonVector({46, held->m_Level + 1})}));
     Wait(0.5);
     EXPECT_NE(FindObject("PopupInfoAccessoryUpgrade(Clone)") != nullptr, isLast);
+  }
+}
+
+TEST_F(BagTest, WhatGrowsOnKeepsItsLevel) {
+  const struct {
+    int held, level, node, gain;
+  } cases[] = {{41, 0, 43, 7}, {41, 3, 43, 21}, {41, 3, 49, 7}, {39, 1, 40, 7}};
+  for (const auto& [held, level, key, gain] : cases) {
+    inventory.ClearInventory();
+    Hold(7, held, level);
+    const auto node = DbManager::GetInstance()->GetItemEquipmentCopy(key);
+    node->aPointAccessory = {1, 700};  // in hundredths
+    PopupInfoAccessoryInfo::ShowUp(inventory.GetItemEquipmentById(7), node);
+    EXPECT_EQ(TextOf("textPoint"), SharedUtils::GetDescPoint({1, gain})) << held << " " << key;
+    EnterScene();
   }
 }
 

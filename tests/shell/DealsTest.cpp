@@ -4,6 +4,7 @@
 #include "model/PlayerInventory.h"
 #include "model/UserModel.h"
 #include "net/IAction.h"
+#include "proto/UserMessages.h"
 #include "shell/BasePopup.h"
 #include "shell/CanvasHelper.h"
 #include "tests/support/ScreenTest.h"
@@ -50,7 +51,15 @@ class DealsTest : public ScreenTest {
     return GameObject::New(name, CanvasHelper::GetCanvas())->AddComponent<T>();
   }
   static Texts Told() { return std::exchange(told, {}); }
-  Requests& server = *Game::Instance().session;
+  // What the server sends at once.
+  void Receive(const List<int>& events) {
+    ResponseData packet;
+    for (const int id : events)
+      packet.aAction.emplace_back(id, PbMethodSerializer::Serialize(CommonVector({0}, {"Done"})));
+    server.mHandler.ProcessPacket(IAction::MAGIC_OUT_GAME,
+                                  XPacket(PbMethodSerializer::Serialize(packet)));
+  }
+  XSocket& server = *Game::Instance().session;
 };
 
 TEST_F(DealsTest, AnEqualDealWaitsUntilTheOpenOneHasEnded) {
@@ -139,6 +148,61 @@ TEST_F(DealsTest, AnAnswerKnowsItsRequest) {
   server.AchievementInfo(4);
   Answer(418, {});
   EXPECT_EQ(Told(), Texts{"A418 for 4"});
+}
+
+TEST_F(DealsTest, AToastBehindAnAnswerRefusesNothing) {
+  constexpr int kToast = IAction::MSG_TOAST;
+  Open("A");
+  server.SendMailFriend(5, "Hello");
+  server.MarketBuy(1, 7, 1);
+  Receive({IAction::FRIEND_SEND_MAIL, kToast});
+  Frame();
+  server.MarketBuy(1, 7, 1);  // would pay twice
+  EXPECT_EQ(Sent(), (Texts{"335 [5] [Hello]", "129 [1,7,1]", "15"}));
+  EXPECT_TRUE(server.IsDealOpen());
+  Answer(129, {});
+  EXPECT_EQ(Told(), (Texts{"A335 for 5", "A129 for 1"}));
+
+  // The next packet is another matter, though it comes within the same frame. So is what follows
+  // news.
+  const List<List<int>> refusals[] = {{{IAction::FRIEND_SEND_MAIL}, {kToast}},
+                                      {{IAction::ADD_NOTIFY, kToast}}};
+  for (const auto& packets : refusals) {
+    server.SendMailFriend(5, "Hello");
+    server.MarketBuy(1, 7, 1);
+    for (const auto& packet : packets) Receive(packet);
+    Frame();
+    EXPECT_FALSE(server.IsDealOpen());
+    Sent();
+    server.MarketBuy(1, 7, 1);
+    EXPECT_EQ(Sent(), Texts{"129 [1,7,1]"});
+    Answer(129, {});
+  }
+}
+
+TEST_F(DealsTest, WhatAToastSeemsToRefuseIsStillAnswered) {
+  Open("A")->Buy(7);
+  Answer(1, {{0}, {"The shop closes soon"}});
+  server.MarketBuy(2, 7, 1);
+  Open<PopupOther>("B")->ClosePopup();
+  Answer(129, {});
+  Answer(129, {});
+  Answer(129, {});  // has come twice
+  EXPECT_EQ(Told(), (Texts{"A129 for 2", "B129 for 2", "A129 for 1", "B129 for 1", "B gone"}));
+}
+
+TEST_F(DealsTest, TheNoticesThatFollowALoginAnswerNothing) {
+  Answer(8, {});
+  Answer(IAction::LOGIN_GAME, PbLoginGame());
+  Sent();
+  server.MarketBuy(1, 7, 1);
+  server.MarketBuy(1, 7, 1);
+  Answer(15, {});  // unasked
+  server.MarketBuy(1, 7, 1);
+  EXPECT_EQ(Sent(), (Texts{"129 [1,7,1]", "15", "15"}));
+  Answer(15, {});
+  server.MarketBuy(1, 7, 1);
+  EXPECT_EQ(Sent(), Texts{"129 [1,7,1]"});
 }
 
 TEST_F(DealsTest, ALateAnswerIsNotThatOfTheNextRequest) {

@@ -113,6 +113,37 @@ TEST_F(LateAnswersTest, WhatTheyChangeIsWrittenOnce) {
     EXPECT_EQ(cases[i].read(), kept[i]) << cases[i].answer;
 }
 
+TEST_F(LateAnswersTest, WhatIsPaidWhileALetterGoesOutIsPaidAndSeenOnce) {
+  SignIn(realm.players.at("veteran"));
+  Screens::PopupWeaponUpgrade();
+  const auto level = [] { return PlayerInventory::Instance().GetItemWeapon(2)->m_Level; };
+  const int before = level();
+  realm.server.SetDelay(0.1);
+  session.SendMailFriend(realm.players.at("companion").user.id, "Hello!");
+  session.SmithyUpLevel(2, 100);
+  ear.Await(IAction::MSG_TOAST);
+  session.SmithyUpLevel(2, 100);
+  session.MailRequestList();
+  ear.Await(IAction::MAIL_REQUEST_LIST);  // behind all the others
+  EXPECT_EQ(level(), before + 1);
+}
+
+TEST_F(LateAnswersTest, WhoTapsAgainAndAgainAfterALostLinePaysOnce) {
+  SignIn(realm.players.at("veteran"));
+  realm.server.SetDelay(0.1);
+  LoseLine();
+  ear.Await(IAction::CONNECT_SOCKET_SUCCESS);
+  const auto tap = [this] { session.MarketBuy(1, 2, 1); };
+  tap();
+  tap();
+  ear.Await(IAction::NOTIFY_STATUS);  // nobody has asked for these
+  tap();
+  realm.server.WaitFor(IAction::NOTIFY_STATUS, 2);  // asked for in place of buying
+  EXPECT_EQ(std::ranges::count(realm.server.Requests(), static_cast<int>(IAction::MARKET_BUY),
+                               &LocalServer::Request::id),
+            1);
+}
+
 TEST_F(LateAnswersTest, AFightThatIsGrantedLateBegins) {
   SignIn(realm.players.at("companion"));
   session.ArenaBuyTicket(1);

@@ -4,6 +4,7 @@
 
 #include "base/SharedUtils.h"
 #include "model/BonusModel.h"
+#include "model/Rules.h"
 #include "shell/OpenPopup.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/ItemPictures.h"
@@ -33,9 +34,11 @@ void PopupInfoAccessoryBase::SetItemMain(const Ptr<ItemEquipmentModel>& node) {
   textName->SetText(node->m_NameItem);
   List<std::int64_t> stats = *node->aPointAccessory;  // the row's own list stays as it is
   // What grows on keeps its level.
-  const int reached = node->m_ItemKey > itemBase->m_ItemKey ? itemBase->m_Level : 1;
+  const int key = node->m_ItemKey, held = itemBase->m_ItemKey;
+  const bool growsOn = key > held && Rules::BranchOfArtifact(key) == Rules::BranchOfArtifact(held);
+  const int level = std::max({1, node->m_Level, growsOn ? itemBase->m_Level : 1});
   for (int i = 1; i < Size(stats); i += 2)
-    stats[i] = Truncate(static_cast<float>(stats[i] * std::max(node->m_Level, reached)) / 100);
+    stats[i] = Truncate(static_cast<float>(stats[i] * level) / 100);
   textPoint->SetText(SharedUtils::GetDescPoint(stats));
 }
 

@@ -14,7 +14,7 @@ namespace {
 constexpr int kSeed = Rules::kFirstArtifact, kLength = Rules::kArtifactsOfABranch,
               kLast = kSeed + 3 * kLength;
 
-int BranchOf(int key) { return (key - kSeed - 1) / kLength; }
+int BranchOf(int key) { return Rules::BranchOfArtifact(key) - 1; }
 bool IsFirst(int key) { return (key - kSeed - 1) % kLength == 0; }
 
 }  // namespace
