@@ -10,6 +10,7 @@ namespace engine {
 class Button : public Component, public PointerHandler {
  public:
   bool IsInteractable() const { return interactable && !bounce.IsRunning(); }
+  bool IsOff() const { return !interactable || !IsEnabled(); }
   void SetInteractable(bool value) { interactable = value; }
   Signal<> onClick;
   Tween bounce;  // takes no click while it runs

@@ -72,18 +72,22 @@ GameObject* FrontAt(Vector2 pixel) {
 }
 
 // Who takes a press there. Beside a button smaller than a finger that button is meant, unless the
-// finger meets another control; one that the button lies in is none.
+// finger meets another control. The one that the button lies in is meant where its middle is
+// nearer.
 GameObject* PressedAt(Vector2 pixel) {
   GameObject* front = FrontAt(pixel);
   GameObject* taker = Taker(front, &PointerHandler::TakesPress);
-  const auto hits = Elements::Get().HitsAt(pixel, kFinger);
+  auto beside = Elements::Get().HitsAt(pixel, kFinger);
+  beside.erase(std::ranges::find(beside, front), beside.end());
+  std::erase_if(beside, [](GameObject* button) { return button->GetComponent<Button>()->IsOff(); });
   const auto distance = [pixel](const GameObject* object) {
     return (Screen::FromCanvas(object->ToRoot(object->LocalRect().Center())) - pixel).Length();
   };
-  const auto end = std::ranges::find(hits, front);
-  const auto nearest = std::ranges::min_element(hits.begin(), end, {}, distance);
-  const bool isMeant = nearest != end && (!taker || taker == Taker((*nearest)->Parent(),
-                                                                   &PointerHandler::TakesPress));
+  const auto nearest = std::ranges::min_element(beside, {}, distance);
+  if (nearest == beside.end()) return taker;
+  const bool isMeant =
+      !taker || (taker == Taker((*nearest)->Parent(), &PointerHandler::TakesPress) &&
+                 distance(*nearest) <= distance(taker));
   return isMeant ? *nearest : taker;
 }
 

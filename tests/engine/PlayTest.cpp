@@ -146,12 +146,16 @@ TEST_F(EngineTest, AFingerBesideASmallButtonMeansIt) {
       <Button label="row" size="600 300"><also.Image/>
         <Button label="plus" size="30 30"><also.Image/></Button>
         <Button label="minus" pos="50 0" size="30 30"><also.Image/></Button>
+        <Button label="off" pos="-50 0" size="30 30" interactable="false"><also.Image/></Button>
       </Button>
       <Button label="buy" pos="0 -25" size="100 20"><also.Image/></Button>
+      <Button label="face" pos="450 0" size="96 96"><also.Image/>
+        <Button label="vip" pos="0 50" size="60 34"><also.Image/></Button>
+      </Button>
       <Image label="cover" pos="25 170" size="600 300"/>
     </Canvas>)"));
   std::string clicked;
-  for (const char* name : {"row", "plus", "minus", "buy"})
+  for (const char* name : {"row", "plus", "minus", "buy", "face", "vip"})
     Find(name)->GetComponent<Button>()->onClick.Add([&, name] { clicked = name; });
   const auto touch = [&](Vector2 place) {
     clicked = "";
@@ -165,7 +169,10 @@ TEST_F(EngineTest, AFingerBesideASmallButtonMeansIt) {
   EXPECT_EQ(touch({-30, 0}), "plus");
   EXPECT_EQ(touch({24, 0}), "plus");
   EXPECT_EQ(touch({27, 0}), "minus");
-  EXPECT_EQ(touch({-50, 0}), "row");
+  EXPECT_EQ(touch({450, 20}), "face");
+  EXPECT_EQ(touch({450, 30}), "vip");
+  EXPECT_EQ(touch({-50, 18}), "row");
+  EXPECT_EQ(touch({-50, 0}), "") << "it can't be clicked";
   EXPECT_EQ(touch({0, -20}), "buy");
   EXPECT_EQ(touch({0, 25}), "") << "it lies behind something";
 }
