@@ -126,12 +126,10 @@ TEST_F(DoorsTest, EachOpensItsFeature) {
 
 TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
   const std::pair<const char*, const char*> houses[] = {
-      {"tower", "tower"},       {"altar", "summon"},
-      {"arena", "arena"},       {"pet_hut", "hunt"},
-      {"lucky_wheel", "wheel"}, {"shrine_fire", "god 11"},
-      {"market", "buttons"},    {"campaign_gate", "campaign"},
-      {"smithy", "buttons"},    {"armory", "buttons"},
-      {"clan_hall", ""}};
+      {"tower", "tower"},    {"altar", "summon"},           {"arena", "arena"},
+      {"pet_hut", "hunt"},   {"lucky_wheel", "wheel"},      {"shrine_fire", "god 11"},
+      {"market", "buttons"}, {"campaign_gate", "campaign"}, {"smithy", "buttons"},
+      {"armory", "buttons"}, {"notice_board", ""}};
   const std::string basic = Bar();
   const auto tap = [&](Vector2 place) {
     GoAway();
@@ -143,6 +141,14 @@ TEST_F(DoorsTest, WhoTapsAHouseComesToItsDoor) {
       EXPECT_EQ(tap(FindObject(house)->Position() + Vector2{height - 1.4f, height}), screen)
           << house << " " << height;
   EXPECT_EQ(tap({17.7f, -24.6f}), "");  // a pad that a house touches
+
+  // The pads lead there.
+  for (const auto& [house, map] : {std::pair("clan_hall", "21 [1]"), {"farm_gate", "21 [11]"}}) {
+    GoAway();
+    Sent();
+    TapFar(FindObject(house)->Position() + Vector2{0, 1.2f});
+    EXPECT_EQ(Sent(), std::vector<std::string>{map});
+  }
 }
 
 TEST_F(DoorsTest, WhoTapsAPersonIsServed) {

@@ -1,7 +1,7 @@
 // Writes what the player comes to in the town, as templates for its scene.
 import {buildings} from './buildings.mjs';
 import {element, pair, wood} from './layout.mjs';
-import {doors, hints, plan, signs, town} from './town.mjs';
+import {doors, hints, plan, servedAt, signs, town} from './town.mjs';
 
 const at = (thing) => plan.find(([name]) => name === thing);
 const placed = (tag, prefab, thing, above, values) => {
@@ -52,6 +52,8 @@ function* doorsOfTown() {
   for (const [prefab, places] of Object.entries({Door: doors, Sign: signs}))
     for (const [thing, m_GoTo] of Object.entries(places))
       yield placed('GoTo', prefab, thing, -0.25, {label: `${thing}_door`, m_GoTo});
+  for (const [house, place] of Object.entries(servedAt))
+    yield element('Object', {label: `${house}_front`, pos: endOfWay(place)});
 }
 
 const template = (tag, parts) => `<${tag}>\n${[...parts].join('')}</${tag}>\n`;

@@ -84,6 +84,14 @@ export const signs = {
   armory: 'SMITHY'
 };
 
+// Who taps a house without a door is served by its keeper, or led to a pad.
+export const servedAt = {
+  smithy: 'npc_smithy_weapon',
+  armory: 'npc_smithy_equipment',
+  clan_hall: 'teleport_1',
+  farm_gate: 'teleport_3',
+};
+
 // Where the hints of the tutorial lead, and the scene's names for the place and its arrow.
 export const hints = [
   ['campaign_gate', 'Campaign', 'TargetCampaign'],

@@ -49,23 +49,26 @@ const std::map<GoToFunction, Hall> kHalls = {
     {BOSS_HOA, HallOfGod(11)},
     {BOSS_KIM, HallOfGod(9)}};
 
-// Where to stand before the person, or else on the step of the house, whose picture is there. A pad
-// is gone to itself.
+// On its step, unless the scene names another place.
+Vector2 FrontOfHouse(const GameObject& house) {
+  constexpr Vector2 kStep{0, 0.2f};
+  const auto* front = FindObject(house.Name() + "_front");
+  return front ? front->Position() : house.Position() - kStep;
+}
+
+// Where to stand before the person, or else before the house, whose picture is there. A pad is gone
+// to itself.
 std::optional<Vector2> FrontOf(Vector2 place) {
-  constexpr float kFingertip = 0.15f, kBeside = 1.8f;
-  constexpr Vector2 kStep{0, 0.2f}, kTalk{0, 0.5f};
+  constexpr float kFingertip = 0.15f;
+  constexpr Vector2 kTalk{0, 0.5f};
   std::optional<Vector2> front;
   for (GameObject* object : Physics::OverlapCircle(place, kFingertip, "")) {
     if (object->Layer() == "Person" || object->GetComponent<NPCController>())
       return object->Position() - kTalk;
     if (object->GetComponent<TeleportController>()) return std::nullopt;
     if (const auto* house = object->GetComponentInParents<HouseController>())
-      front = house->gameObject().Position() - kStep;
+      front = FrontOfHouse(house->gameObject());
   }
-  if (!front) return std::nullopt;
-  // Nobody is inside: whoever keeps the house stands beside it.
-  for (GameObject* keeper : Physics::OverlapCircle(*front, kBeside, ""))
-    if (keeper->GetComponent<NPCController>()) return keeper->Position() - kTalk;
   return front;
 }
 
