@@ -83,11 +83,16 @@ void PanelTutorialQuest::ProcessKEvent(int service, const Bytes* data) {
   }
 }
 
+// The answer may never come.
+bool PanelTutorialQuest::IsCollecting() const {
+  return isCollecting_ && m_DataSender->IsDealOpen();
+}
+
 // What comes late of a quest that is being collected would ask the player to collect it. That there
 // is none any more holds at once.
 void PanelTutorialQuest::ShowQuest(const CommonVector& answer) {
   const StatusType status{Int32(answer.aLong[0])};
-  if (isCollecting_ && status != StatusType::LOCK && m_CurQuestData &&
+  if (IsCollecting() && status != StatusType::LOCK && m_CurQuestData &&
       m_CurQuestData->m_Id == answer.aLong[1])
     return;
   isCollecting_ = false;
@@ -132,7 +137,8 @@ void PanelTutorialQuest::ShowProgress(const CommonVector& answer) {
 void PanelTutorialQuest::ButtonCollectClick() {
   if (!m_CurQuestData) return;
   if (m_Status == StatusType::CAN_COLLECT) {
-    if (std::exchange(isCollecting_, true)) return;
+    if (IsCollecting()) return;
+    isCollecting_ = true;
     const auto step = TutorialManager::Instance().GetCurrentTutorialAction();
     step_ = step ? step->m_ActionID : 0;
     m_DataSender->TutorialQuestReceive();
@@ -173,6 +179,7 @@ void PanelTutorialQuest::ShowReward(const CommonVector& answer) {
     if (!step || step->m_ActionID == step_) BridgeEvent::DoneTutorialAction();
     m_DataSender->TutorialQuestStatus();
   });
+  m_CurQuestData = nullptr;  // it is over
   PopupBlock::ShowUp(0.5f);
   if (const auto popup = PopupShowBonus::ShowUp(answer.aLong, true, true))
     popup->closeDoneCB = next;

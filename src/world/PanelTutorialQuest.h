@@ -24,6 +24,7 @@ class PanelTutorialQuest : public MonoEventHandler {
   void ShowReward(const CommonVector& answer);
   void ShowText(int id, bool marksDone);
   void GoToQuest() const;
+  bool IsCollecting() const;
 
   Ref<GameObject> m_GoContent, m_GoQuestDone;
   Ref<GameItem> m_GameItem;

@@ -295,6 +295,12 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   Press("m_BtnQuestMain");
   Press("m_BtnQuestMain");
   EXPECT_EQ(Sent(), collects);
+  Wait(10);  // no answer comes
+  Press("m_BtnQuestMain");
+  EXPECT_EQ(Sent(), (std::vector<std::string>{"15", "122 [7]"}));
+  Answer(IAction::NOTIFY_STATUS, CommonVector());
+  Press("m_BtnQuestMain");
+  EXPECT_EQ(Sent(), collects);
   GameContext::Instance().mUserData->currTutorialId = 6;
   Quest(StatusType::CAN_COLLECT, 7);  // on its way since before
   EXPECT_EQ(Script(), TutorialManager::kNoScript);
@@ -309,6 +315,7 @@ TEST_F(HomeSceneTest, ACollectedQuestBringsTheNext) {
   EXPECT_EQ(GameContext::Instance().mUser->gold, 600);
   Press("LBL_CLOSE");
   Wait(0.3);
+  Press("m_BtnQuestMain");  // the next quest is on its way
   EXPECT_EQ(Sent(), std::vector<std::string>{"123"});
   Quest(StatusType::LOCK, 7);  // it was the last one
   EXPECT_EQ(StaticData::m_CurMainQuest->m_Id, 999999);
