@@ -132,6 +132,9 @@ void BaseScene::ProcessKEvent(int service, const Bytes* data) {
     case IAction::CLAN_INFO:
       SetClan(Parse<PbClan>(data));
       break;
+    case IAction::CLAN_SET_ROLE:  // the player's own changes when he makes another one leader
+      if (context.mClan) m_DataSender->ClanMemberList(context.mClan->id);
+      break;
     case IAction::CLAN_MEMBER_LIST:
       LearnRole(Parse<PbClan>(data).member);
       break;

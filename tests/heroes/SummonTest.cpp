@@ -3,6 +3,7 @@
 #include "base/LanguagesHelper.h"
 #include "boot/MobileAds.h"
 #include "engine/Graphics.h"
+#include "heroes/summon/PopupSummon.h"
 #include "model/PlayerInventory.h"
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
@@ -166,17 +167,22 @@ TEST_F(SummonTest, PiecesAreDrawnForTheirOwnCharmOrForAnAd) {
   EXPECT_FALSE(Shows("m_GoNotifyRw"));
 }
 
-TEST_F(SummonTest, WhatComesAfterTheClosingIsOnlyBooked) {
-  Hold(10);
-  Open();
-  Press("m_GoButtonX10Item");
-  Wait(4);
-  Press("btnClose");
-  Wait(0.5);
-  TellDrawn(108, 10);
-  Wait(1);
-  EXPECT_FALSE(ShowsResult());
-  EXPECT_EQ(PlayerInventory::Instance().GetNumberItemConsum(kStone), 1);
+TEST_F(SummonTest, WhoClosesItEarlySeesOnlyTheReward) {
+  for (const bool isAnswered : {false, true}) {  // while the cut-scene runs
+    Hold(10);
+    Open();
+    Press("m_GoButtonX10Item");
+    if (isAnswered) TellDrawn(108, 10);
+    Wait(1);
+    FindComponent<PopupSummon>()->ClosePopup();
+    Wait(0.5);
+    if (!isAnswered) TellDrawn(108, 10);
+    Wait(1);
+    EXPECT_FALSE(ShowsResult());
+    EXPECT_TRUE(Shows("PopupShowBonus(Clone)"));
+    EXPECT_EQ(PlayerInventory::Instance().GetNumberItemConsum(kStone), drawn_ - 9);
+    EnterScene();
+  }
 }
 
 TEST_F(SummonTest, BeginnersAreLedThroughTheirFirstDraw) {

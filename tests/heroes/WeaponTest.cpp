@@ -85,6 +85,16 @@ TEST_F(WeaponTest, AWeaponTellsWhatItGainsWithItsLevels) {
   EXPECT_FALSE(PopupUpgradeWeapon::ShowUp(Make<ItemWeapon>(999), {}));
 }
 
+TEST_F(WeaponTest, TheServerMayRaiseAWeaponByItself) {
+  Hold({{1, 4}});
+  Screens::PopupUpgradeWeapon(inventory.GetItemWeapon(1), PopupWeaponUpgradeMode::MODE_VIEW);
+  Answer(IAction::UPGRADE_WEAPON, ListCommonVector({CommonVector(List<std::int64_t>(40)),
+                                                    CommonVector({0, 0, 1, 900, 100}, {"Up!"})}));
+  EXPECT_EQ(inventory.GetItemWeapon(1)->m_Level, 5);
+  EXPECT_EQ(user->gold, 900);
+  EXPECT_EQ(TextOf("m_Text1"), "Up!");
+}
+
 TEST_F(WeaponTest, TheAnswerToANewWeaponMayComeLate) {
   Hold({{1, 3}, {2, 1}, {6, 2}});
   user->weaponEquip = {1, 3, 0, 0, 2, 1, 0, 0, 0, 0};

@@ -222,6 +222,11 @@ TEST_F(ClanTest, AnotherRoleIsOfferedAndSent) {
   Wait(0.5);
   Press("m_ButtonAction1");
   EXPECT_EQ(Sent(), Texts{"306 [2]"});
+
+  // His own role may have changed with it, though he has left the list.
+  EnterScene();
+  Answer(IAction::CLAN_SET_ROLE, CommonVector());
+  EXPECT_EQ(Sent(), Texts{"304 [7]"});
 }
 
 TEST_F(ClanTest, AnApplicantWithAClanIsRefusedOnce) {

@@ -4,6 +4,7 @@
 #include "model/BonusModel.h"
 #include "model/TutorialManager.h"
 #include "ui/items/SkeletonObject.h"
+#include "ui/popups/PopupShowBonus.h"
 
 using enum TutorialAction::Id;
 
@@ -18,8 +19,14 @@ void SummonStage::FinishCutScene() {
   for (const auto& open : std::exchange(waiting_, {})) open();
 }
 
+// Nobody sees its end.
+void SummonStage::OnHidden() {
+  const auto* screen = gameObject().GetComponentInParents<BasePopup>();
+  if (screen && screen->HasLeft()) FinishCutScene();
+}
+
 void SummonStage::ShowResult(const Ptr<BonusModel>& reward, const SummonDraw& last, SumNext next) {
-  if (isCutScene_)
+  if (isCutScene_ && IsActive())
     waiting_.push_back([=, this] { Open(reward, last, next); });
   else
     Open(reward, last, next);
@@ -28,7 +35,10 @@ void SummonStage::ShowResult(const Ptr<BonusModel>& reward, const SummonDraw& la
 void SummonStage::Open(const Ptr<BonusModel>& reward, const SummonDraw& last, const SumNext& next) {
   m_IsSumNext = false;
   const Ref screen = gameObject().GetComponentInParents<BasePopup>();
-  if (!screen->IsShow() || screen->IsClosing()) return;
+  if (!screen->IsShow() || screen->IsClosing()) {
+    PopupShowBonus::ShowUp(reward);
+    return;
+  }
   const auto result = PopupSummonResult::ShowUp(reward, last);
   goBgrResult->SetActive(static_cast<bool>(result));
   result_ = result;

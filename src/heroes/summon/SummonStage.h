@@ -6,6 +6,7 @@ class SummonStage : public Component {
  public:
   using SumNext = std::function<bool(const SummonDraw&)>;  // whether that draw was asked for
 
+  void OnHidden() override;
   void PlayCutScene();
   // Once the cut-scene is over.
   void ShowResult(const Ptr<BonusModel>& reward, const SummonDraw& last, SumNext next);

@@ -143,7 +143,6 @@ void PopupUpgradeWeapon::ProcessKEvent(int service, const Bytes* data) {
 }
 
 void PopupUpgradeWeapon::OnUpgraded(const List<CommonVector>& rows) {
-  if (!m_DataSender->Asked()) return;  // it has come twice
   GameContext::Instance().mUser->SetPoint(rows[0]);
   m_Item = PlayerInventory::Instance().GetItemWeapon(m_Item->m_Id);
   m_Item->AddLevel(1);

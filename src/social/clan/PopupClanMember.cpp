@@ -73,7 +73,6 @@ void PopupClanMember::ProcessKEvent(int service, const Bytes* data) {
       PopupBlock::ShowUp(0.3f);  // the next one comes under the finger
       return m_DataSender->ClanApplicationList();
     case IAction::CLAN_KICK_MEMBER:
-    case IAction::CLAN_SET_ROLE:
       return m_DataSender->ClanMemberList(GameContext::Instance().mClan->id);
     case IAction::ADD_NOTIFY:
       if (std::ranges::count(Parse<CommonVector>(data).aLong, static_cast<int>(kApplication)) == 0)
