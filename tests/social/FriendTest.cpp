@@ -80,6 +80,20 @@ TEST_F(FriendTest, TheListIsAskedForUnlessItIsFresh) {
   EXPECT_EQ(Sent(), Texts{"333"});
 }
 
+TEST_F(FriendTest, WhoHasNoneIsOfferedOnceToLookForSome) {
+  const auto offers = [] { return FindObject("PopupMessage(Clone)") != nullptr; };
+  Open();
+  for (int i = 0; i < 2; ++i) Answer(IAction::FRIEND_LIST, PbListUser());  // he has renewed it
+  Wait(0.5);
+  Press("m_ButtonAction2");
+  Wait(0.5);
+  EXPECT_FALSE(offers());
+  Press("LBL_SEARCH");
+  Wait(0.5);
+  Answer(IAction::FRIEND_LIST, PbListUser());
+  EXPECT_FALSE(offers());
+}
+
 TEST_F(FriendTest, GiftsGoToAndFroWhateverComesFirst) {
   OpenWithFriends();
   EXPECT_EQ(TextOf("textOnline", 3), "Trực tuyến (1/3)");

@@ -74,8 +74,10 @@ void PopupFriend::ShowFriends() {
     m_PanelFriendList->SetData();
 }
 
+// Who is already asked, or looks already, isn't asked.
 void PopupFriend::OfferSearch() {
-  Kaivern::Popup::PopupMessage::ShowUp(
+  if (IsShown(m_Offer) || m_TabManager->GetCurButtonTabActive() != TAB_FRIENDS) return;
+  m_Offer = Kaivern::Popup::PopupMessage::ShowUp(
       Label("LBL_NOTIFICATION"), Label("MSG_FIND_FRIEND_NOTI"), Label("LBL_ACCEPT"),
       WhileAlive(this, [this] { ShowTab(TAB_SEARCH); }), Label("LBL_REJECT"));
 }

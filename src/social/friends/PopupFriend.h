@@ -29,5 +29,6 @@ class PopupFriend : public BasePopup, public ITabListener {
   Ref<PanelFriendList> m_PanelFriendList;
   Ref<PanelSearch> m_PanelSearch;
   Ref<PanelRequest> m_PanelRequest;
+  Ref<BasePopup> m_Offer;        // asks whether to look for friends
   bool m_IsFromCbRenew = false;  // the list follows the status
 };
