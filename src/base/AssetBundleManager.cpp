@@ -167,8 +167,14 @@ std::shared_ptr<void> AssetBundleManager::LoadAny(const Type& type, int bundleId
 
 SharedList<Ptr<Sprite>> AssetBundleManager::LoadAllSprites(int bundleId,
                                                            std::string_view name) const {
-  const auto sheet = LoadResource<SpriteAtlas>(bundleId, name);
-  if (!sheet) return nullptr;
+  auto sheet = LoadResource<SpriteAtlas>(bundleId, name);
+  if (!sheet) {
+    const auto picture = LoadResource<Sprite>(bundleId, name);
+    if (!picture) return nullptr;
+    const auto folder = GetAssetBundle(bundleId)->FolderOf(name);
+    if (folder.empty()) return List<Ptr<Sprite>>{picture};
+    sheet = LoadResource<SpriteAtlas>(bundleId, folder);
+  }
   List<Ptr<Sprite>> sprites;
   for (const std::string& picture : GetAssetBundle(bundleId)->Names())
     if (const auto sprite = sheet->GetSprite(picture);

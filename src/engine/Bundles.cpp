@@ -2,6 +2,7 @@
 
 #include <zip.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <limits>
 
@@ -167,6 +168,11 @@ List<std::string> Bundle::Names() const {
 bool Bundle::Has(std::string_view name) const {
   return !name.empty() && std::any_of(state_->entries.begin(), state_->entries.end(),
                                       [&](const auto& entry) { return entry.name == name; });
+}
+
+std::string Bundle::FolderOf(std::string_view name) const {
+  const auto entry = std::ranges::find(state_->entries, name, &State::Entry::name);
+  return entry == state_->entries.end() ? "" : entry->folder;
 }
 
 void BundleCache::Open(std::string_view folder) {

@@ -20,6 +20,7 @@ class Bundle {
   std::shared_ptr<void> LoadAny(const Type& type, std::string_view name);
   List<std::string> Names() const;
   bool Has(std::string_view name) const;
+  std::string FolderOf(std::string_view name) const;  // "" where it lies in none
 
   struct State;
   DESCRIBED_CLASS(Bundle, void)

@@ -111,9 +111,13 @@ TEST_F(DownloadTest, ASheetIsAllPicturesOfItsFolder) {
   const std::string svg(kPicture);
   bundles.m_DictAssetBundle[134] =
       Bundle::Open(MakeZip({{"D7/b.svg", svg}, {"other.svg", svg}, {"D7/a.svg", svg}}));
-  Texts names;
-  for (const auto& sprite : bundles.LoadAllSprites(134, "D7")) names.push_back(sprite->name);
-  EXPECT_EQ(names, (Texts{"b", "a"}));
+  const std::pair<const char*, Texts> cases[] = {
+      {"D7", {"b", "a"}}, {"a", {"b", "a"}}, {"other", {"other"}}};
+  for (const auto& [name, expected] : cases) {
+    Texts names;
+    for (const auto& sprite : bundles.LoadAllSprites(134, name)) names.push_back(sprite->name);
+    EXPECT_EQ(names, expected);
+  }
   EXPECT_FALSE(bundles.LoadAllSprites(134, "D8"));
   EXPECT_FALSE(bundles.LoadAllSprites(135, "D7"));
 }
