@@ -87,12 +87,7 @@ TEST_F(FarmPopupsTest, TheChooserHandsOnACopyWithTheNumber) {
   EXPECT_EQ(inventory.GetItemFarmByTypeKey(1, 1)->m_Number, 8);
 }
 
-TEST_F(FarmPopupsTest, EachServiceNeedsItsPackOrLeadsToIt) {
-  int offers = 0;
-  Lead(Screens::PopupWelfare, [&offers](WelfareEventType tab) -> Ref<BasePopup> {
-    offers += tab == WelfareEventType::SUPPORT_FARM;
-    return nullptr;
-  });
+TEST_F(FarmPopupsTest, EachServiceNeedsItsPack) {
   const auto asked = [this](int service) {
     const auto popup = PopupFarmServiceAction::ShowUp();
     Wait(0.5);
@@ -118,7 +113,6 @@ TEST_F(FarmPopupsTest, EachServiceNeedsItsPackOrLeadsToIt) {
     for (int service = 0; service < Size(requests); ++service)
       EXPECT_EQ(asked(service), requests[static_cast<std::size_t>(service)])
           << pack << "/" << service;
-    EXPECT_EQ(std::exchange(offers, 0), 3) << pack;  // those of the other pack
     inventory.SetItemIAP(pack, 0);
   }
 }

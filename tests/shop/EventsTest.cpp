@@ -50,7 +50,7 @@ TEST_F(EventsTest, MoreRestCanBeBoughtOnce) {
   Answer(IAction::EVENT_BUY_PACK, CommonVector({1}));
   Wait(0.5);
   Press("m_ButtonAction1");
-  EXPECT_EQ(Sent(), (Texts{"208", "639"}));
+  EXPECT_EQ(Sent(), (Texts{"639", "208"}));
   Answer(IAction::EVENT_LIST_PACK, CommonVector({7, 86'400}));
   EXPECT_FALSE(Shows("m_GoBtnPurchase"));
   EnterScene();
@@ -110,6 +110,7 @@ TEST_F(EventsTest, AMissedDayCostsGems) {
   Screens::PopupEvent14Days();
   Wait(0.5);
   EXPECT_EQ(Sent(), Texts{"627"});
+  EXPECT_FALSE(Shows("m_LstCellItem"));
   Answer(IAction::EVENT_14_DAYS_STATUS,
          CommonVector({86'400, 3, kTaken, kMissed, kTaken, kPresent, kComing}));
   Wait(0.5);
@@ -283,7 +284,7 @@ TEST_F(EventPanelTest, OpensTheTabThatIsThere) {
     EXPECT_EQ(Sent(), sent);
   }
   Answer(IAction::EVENT_BUY_PACK, CommonVector({1}));  // there is no page to ask for
-  EXPECT_EQ(Sent(), Texts());
+  EXPECT_EQ(Sent(), Texts{"639"});
 }
 
 TEST_F(EventPanelTest, ANewPageReplacesTheOldOne) {

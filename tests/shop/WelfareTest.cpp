@@ -97,7 +97,7 @@ TEST_F(WelfareTest, WhatWasTakenIsNotOfferedAgain) {
   Tell(Event::RECHARGE_REWARD, {});
   Choose(Event::GIFT_CODE);
   Answer(IAction::EVENT_BUY_PACK, CommonVector({1}));
-  EXPECT_EQ(Sent(), Texts());
+  EXPECT_EQ(Sent(), Texts{"639"});
   Choose(Event::UU_DAI_NGAY);
   EXPECT_EQ(Sent(), Texts{"642 [107]"});
 

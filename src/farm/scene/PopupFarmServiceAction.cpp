@@ -33,12 +33,10 @@ Ref<PopupFarmServiceAction> PopupFarmServiceAction::ShowUp() {
 
 void PopupFarmServiceAction::OnClickAction(int id) {
   const auto* service = std::ranges::find(kServices, FarmActionType{id}, &Service::type);
-  if (service == std::end(kServices)) return;
-  if (std::ranges::count(PlayerInventory::Instance().GetListItemIAPId(),
-                         static_cast<int>(Rules::PackFor(service->type))) == 0) {
-    Screens::PopupWelfare(WelfareEventType::SUPPORT_FARM);  // where the helpers are hired
+  if (service == std::end(kServices) ||
+      std::ranges::count(PlayerInventory::Instance().GetListItemIAPId(),
+                         static_cast<int>(Rules::PackFor(service->type))) == 0)
     return;
-  }
   const auto& [type, item, tool] = *service;
   if (item == ItemFarmType::NONE) return Serve(type, -1, -1);
   if (HeldFarmItems(item, tool).empty()) {

@@ -1,6 +1,5 @@
 #include "shop/events/PanelEventTabCell.h"
 
-#include "base/LanguagesHelper.h"
 #include "model/BonusModel.h"
 #include "model/EnumType.h"
 #include "proto/EventMessages.h"
@@ -11,7 +10,7 @@
 namespace Kaivern::Event {
 
 void ShowEventTime(TextCountdown& text, std::int64_t seconds) {
-  text.SetCountdownTime(seconds, "", Label("LBL_COUNTDOWN") + ": ");
+  text.SetCountdownTime(seconds, "", "Đếm ngược: ");
 }
 
 void PanelEventTabCell::OnCreate() {

@@ -25,6 +25,7 @@ Ref<PopupEvent14Days> PopupEvent14Days::ShowUp() {
 void PopupEvent14Days::OnCreate() {
   BasePopup::OnCreate();
   m_ParticleReceive->SetActive(false);
+  ShowDays();
 }
 void PopupEvent14Days::OnStart() { m_DataSender->Event14DaysStatus(); }
 

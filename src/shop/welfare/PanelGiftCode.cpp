@@ -15,7 +15,7 @@ void PanelGiftCode::ProcessKEvent(int service, const Bytes* data) {
 void PanelGiftCode::OnClickSendGiftCode() {
   const auto& code = inputGiftCode->GetText();
   if (code.empty())
-    Toast::Tell("MSG_ENTER_GIFT_CODE");
+    Toast::ShowUp("Hãy nhập giftcode");
   else
     m_DataSender->UseGiftCode(code);
 }

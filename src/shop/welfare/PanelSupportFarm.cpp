@@ -2,12 +2,9 @@
 
 #include <algorithm>
 
-#include "base/LanguagesHelper.h"
 #include "shop/welfare/CellTabEvent.h"
 
 namespace Kaivern::Welfare {
-
-std::string CellSupportFarm::ExpiryLabel() const { return Label("LBL_EXPIRY_SHORT"); }
 
 void CellSupportFarm::SetData(const Ptr<WelfareEventChildCellEvent>& cell) {
   CellTimedOffer::SetData(cell);

@@ -11,7 +11,7 @@ class CellSupportFarm : public CellTimedOffer {
 
  protected:
   std::string Title() const override { return m_MainData->m_CellName + " " + Taken(); }
-  std::string ExpiryLabel() const override;
+  std::string ExpiryLabel() const override { return "HSD"; }
 
  private:
   Ref<Text> m_TextDesc;
