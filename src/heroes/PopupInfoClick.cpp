@@ -1,5 +1,7 @@
 #include "heroes/PopupInfoClick.h"
 
+#include <algorithm>
+
 #include "engine/Layout.h"
 #include "shell/OpenPopup.h"
 
@@ -25,15 +27,15 @@ Ref<PopupInfoClick> PopupInfoClick::ShowUp(const GameObject& anchor, std::string
 
 // Above the button, and inside the screen as far as it reaches.
 void PopupInfoClick::PlaceAt(const GameObject& anchor) {
-  constexpr float kGap = 50, kMargin = 55, kRise = 10;
+  constexpr float kGap = 60, kMargin = 55, kRim = 10;
   RebuildLayout(m_GoContextCal.Get());
   const Vector2 size = m_GoContextCal->Size(), edge = CanvasHelper::GetCanvasSize() / 2;
   Vector2 place = gameObject().ToLocal(anchor.Position());
   if (place.x + size.x / 2 > edge.x) place.x = edge.x - size.x / 2 - kMargin;
   if (place.x - size.x / 2 < -edge.x) place.x = -edge.x + size.x / 2 + kMargin;
   place.y += anchor.Size().y / 2 + kGap;
-  if (place.y + size.y > edge.y) place.y = edge.y - size.y;
-  m_GoContextCal->SetAnchoredPosition({place.x, place.y + kRise});
+  place.y = std::min(place.y, edge.y - size.y - kRim);
+  m_GoContextCal->SetAnchoredPosition(place);
 }
 
 DESCRIBE_CLASS(PopupInfoClick)

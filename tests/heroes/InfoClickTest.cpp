@@ -25,7 +25,7 @@ TEST_F(InfoClickTest, TheBubbleStandsAboveItsButtonAndInsideTheScreen) {
   };
   EXPECT_EQ(place({0, 0}).first, (Vector2{0, 80}));
   const auto [high, size] = place({600, 300});
-  EXPECT_EQ(high, (Vector2{640 - size.x / 2 - 55, 360 - size.y + 10}));
+  EXPECT_EQ(high, (Vector2{640 - size.x / 2 - 55, 360 - size.y - 10}));
   EXPECT_EQ(place({-600, 0}).first.x, -640 + size.x / 2 + 55);
 }
 
