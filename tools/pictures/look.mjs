@@ -169,6 +169,13 @@ function fill(color) {
   return p;
 }
 
+// White, to be tinted.
+function plainFill() {
+  const p = new Picture(60, 20, {border: [10, 9, 10, 9]});
+  p.rect(0, 0, 60, 20, 10, {fill: p.linear(['#ffffff', '#ffffff', '#c8c8c8'])});
+  return p;
+}
+
 function input() {
   const p = new Picture(100, 60, {border: [24, 24, 24, 24]});
   p.rect(0, 1.5, 100, 58.5, 18, {fill: '#ffffff', 'fill-opacity': 0.7});
@@ -243,6 +250,20 @@ function toast() {
   return p;
 }
 
+// Warm light lies on its middle.
+function stage() {
+  const p = new Picture(1280, 330);
+  const fade =
+      {0: ['#2b1626', 0], 0.08: ['#2b1626', 0.88], 0.92: ['#2b1626', 0.88], 1: ['#2b1626', 0]};
+  p.rect(0, 0, 1280, 330, 0, {fill: p.linear(fade, [0, 0, 1, 0])});
+  p.rect(0, 0, 1280, 330, 0, {
+    fill: p.radial({0: ['#ffc24a', 0.75], 0.5: ['#e8842a', 0.4], 1: ['#a8481e', 0]}, [0.5, 0.5, 0.5])
+  });
+  const line = {0: [gold[1], 0], 0.2: gold[1], 0.8: gold[1], 1: [gold[1], 0]};
+  for (const y of [0, 327]) p.rect(0, y, 1280, 3, 0, {fill: p.linear(line, [0, 0, 1, 0])});
+  return p;
+}
+
 // Darkens the world towards the screen's edge, so that buttons stand out there.
 function dusk(way) {
   const p = new Picture(64, 64);
@@ -252,7 +273,7 @@ function dusk(way) {
 
 function badge() {
   const p = new Picture(40, 28, {border: [12, 12, 12, 12]});
-  p.rect(0, 0, 40, 28, 12, {fill: '#241320', 'fill-opacity': 0.82});
+  p.rect(0, 0, 40, 28, 12, {fill: '#241a2e'});
   return p;
 }
 
@@ -548,6 +569,7 @@ export function* look() {
   const bars =
       {hp: '#f0433a', mp: '#2f8df0', exp: '#ffb521', progress: '#5cc832', armor: '#c9d5e2'};
   for (const [name, color] of Object.entries(bars)) yield [`bar_${name}`, fill(color)];
+  yield ['bar_plain', plainFill()];
   yield ['input', input()];
   yield ['check_box', checkBox()];
   yield ['tick', tick()];
@@ -555,6 +577,7 @@ export function* look() {
   yield ['switch_off', toggle(false)];
   yield ['strip', strip(16, 0.72)];
   yield ['toast', toast()];
+  yield ['stage', stage()];
   yield ['dusk_bottom', dusk([0, 0, 0, 1])];
   yield ['dusk_right', dusk([0, 0, 1, 0])];
   yield ['badge', badge()];
