@@ -38,6 +38,11 @@ void BasePopup::OnCreate() {
   if (m_GoContent) {
     tween = m_GoContent->GetOrAddComponent<TweenPopup>();
     tween->ShowPopup(WhileAlive(this, [this] { CallCopy(openDoneCB); }));
+    if (auto* shade = GetComponent<Image>()) {
+      const float alpha = shade->GetColor().a;
+      shade->SetAlpha(0);
+      FadeTo(shade, alpha, tween->durationFade);
+    }
   }
   if (!IsCover())
     m_DropPositionType = std::exchange(StaticData::m_DropPositionTypePopup, GoToFunction::NONE);
@@ -59,6 +64,7 @@ void BasePopup::ClosePopup() {
   if (!tween) return close();
   BlockInput();
   tween->ClosePopup(close);
+  if (auto* shade = GetComponent<Image>()) FadeTo(shade, 0, tween->durationFade);
 }
 
 void BasePopup::ClosePopupNotEffect() {

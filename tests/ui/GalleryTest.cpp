@@ -231,6 +231,8 @@ TEST_P(Gallery, Rewards) {
   Show("reward", 1);
   PopupShowBonus::ShowUp(AllKinds());
   Show("reward_many", 2);
+  PopupShowBonus::ShowUp(BonusModel::ParseBonusPreview({10, 2, 3, 1, 500}));
+  Show("reward_pet", 1);
   PopupShowBonusItem2::ShowUp(Label("MSG_EXPIRED_ITEM"), bonus, true, nullptr);
   Show("reward_titled", 2);
   PopupShowBonusWithAction2::ShowUp(bonus)->ShowActionButton2(33, 10, Label("LBL_LUCKY_SPIN"),

@@ -297,6 +297,18 @@ void ItemPetUI::SetData(const Ptr<PetModel>& pet) {
   ShowHighlight(rank);
 }
 
+void ItemPetUI::ShowWhole(bool hasRoom) {
+  HideParts();
+  m_ImgBgr->SetAlpha(0);  // still takes the taps
+  for (const auto& star : m_LstStarOn) star->SetActive(false);
+  m_Figure->LoadSkeletonMonsterAndPet(item->m_Id, static_cast<int>(item->m_PetType));
+  m_Figure->PlayAnimationLoop("idle");
+  if (!hasRoom) return;
+  m_Figure->SetScale(1.6f);
+  m_TextName->SetActive(true);
+  m_TextName->SetText(item->m_NameItem);
+}
+
 void ItemVipExpUI::SetData(const Ptr<ItemVipExp>& model) {
   m_TextNumberVipExp->SetText(Decimal(model->m_ExpValue));
 }

@@ -192,11 +192,16 @@ class ItemHeroUI : public ItemLookOf<HeroModel, true> {
 class ItemPetUI : public ItemLookOf<PetModel> {
  public:
   void SetData(const Ptr<PetModel>& pet);
+  // Itself in place of its picture. With room around the cell it is bigger, and tells its name.
+  void ShowWhole(bool hasRoom);
 
-  DESCRIBED_CLASS(ItemPetUI, ItemLook, m_LstStarOn, OnItemClick, OnLongClickItem)
+  DESCRIBED_CLASS(ItemPetUI, ItemLook, m_LstStarOn, m_Figure, m_TextName, OnItemClick,
+                  OnLongClickItem)
 
  private:
   List<Ref<GameObject>> m_LstStarOn;
+  Ref<SkeletonObject> m_Figure;
+  Ref<Text> m_TextName;
 };
 
 class ItemVipExpUI : public Component {

@@ -52,6 +52,10 @@ void PopupReveal::AddCells(const List<Ptr<Record>>& items) {
   for (const auto& button : m_CloseButton) button->SetActive(false);
   m_LstGoGameItem = Utils::FillListItemModelToListGameItem(items, m_TfContainer.Get(), 0, false);
   SpreadOverRows(*m_TfContainer, Size(items));
+  const bool isOneRow = Size(items) <= Ref(m_TfContainer->GetComponent<Grid>())->columns;
+  for (const auto& cell : m_LstGoGameItem)
+    if (auto* pet = cell->gameObject().GetComponentInChildren<ItemPetUI>())
+      pet->ShowWhole(isOneRow);
 }
 
 void PopupReveal::ResumeRevealBonus() {
