@@ -3,6 +3,9 @@ import assert from 'node:assert/strict';
 import {existsSync, readFileSync} from 'node:fs';
 import test from 'node:test';
 
+import {edges} from '../../tools/pictures/beings.mjs';
+import {Picture} from '../../tools/pictures/svg.mjs';
+
 const source = new URL('../../assets/', import.meta.url);
 const read = (path) => readFileSync(new URL(path, source), 'utf8');
 const isDrawn = (path) => existsSync(`${process.env.ASSETS}/${path}.svg`);
@@ -40,4 +43,14 @@ test('every style has its picture', () => {
   const sprites = [...read('styles.xml').matchAll(/sprite="([^"]+)"/g)].map(([, path]) => path);
   assert.ok(sprites.length > 0);
   assert.deepEqual(sprites.filter((one) => !isDrawn(one)), []);
+});
+
+test('a picture knows its edges', () => {
+  const p = new Picture(0, 0);
+  p.group('translate(10 20) rotate(90) scale(2)', () => p.circle(5, 0, 3, {'stroke-width': 2}));
+  assert.deepEqual(edges(p).map(Math.round), [2, 22, 18, 38]);
+  // What is cut off at a shape doesn't count, nor do the points that pull a curve.
+  p.within('M0 0H9V9Z', () => p.rect(-99, -99, 500, 500));
+  p.path('M0 30Q20 50 40 30Z');
+  assert.deepEqual(edges(p).map(Math.round), [0, 22, 40, 40]);
 });

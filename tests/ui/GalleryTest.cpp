@@ -355,7 +355,7 @@ TEST_P(Gallery, Pets) {
     return cell;
   };
   for (const auto& pet : pets) card(pet, pet != pets[3], PetType::ANIMAL);
-  for (const int enemy : {0, 5, 12})
+  for (const int enemy : {0, 5, 11})
     card(Make<PetModel>(*db->lstEnemy[enemy], PetType::MONSTER), enemy != 5, PetType::MONSTER)
         .SetSelected(enemy == 0);
   Show("pets");

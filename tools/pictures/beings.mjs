@@ -1,21 +1,29 @@
-// Beings of several pieces that a rig moves: all pieces lie on one sheet.
+// Beings of several pieces, which lie on one sheet for the rig that moves them.
+//
+// A being is drawn in one place, from between its feet, y down. A piece: its name, the one it hangs
+// on, the joint about which it turns, its drawing, and its depth. `height` is what fills a place,
+// `shadow` the size of the one below, `face` names the pieces of its icon. `moves`, `hit` and
+// `fall` move the pieces, or "all".
 import {contours} from './outline.mjs';
 import {Picture, round} from './svg.mjs';
 
-// A being is drawn in one place, from between its feet, y down. A piece: its name, the one it hangs
-// on, the joint about which it turns, its drawing, and its depth.
-
 const number = (tag, name) => Number(tag.match(new RegExp(` ${name}="([^"]+)"`))?.[1] ?? 0);
 
+const corners =
+    (left, top, right, bottom) => [[left, top], [right, top], [right, bottom], [left, bottom]];
+const around = (x, y, rx, ry) => corners(x - rx, y - ry, x + rx, y + ry);
 const shapes = {
   path: (tag) => contours(tag.match(/ d="([^"]+)"/)[1]).flatMap((line) => line.points),
   circle: (tag) => around(number(tag, 'cx'), number(tag, 'cy'), number(tag, 'r'), number(tag, 'r')),
   ellipse: (tag) =>
       around(number(tag, 'cx'), number(tag, 'cy'), number(tag, 'rx'), number(tag, 'ry')),
+  rect(tag) {
+    const [x, y] = [number(tag, 'x'), number(tag, 'y')];
+    return corners(x, y, x + number(tag, 'width'), y + number(tag, 'height'));
+  },
 };
-const around =
-    (x, y, rx, ry) => [[x - rx, y - ry], [x + rx, y + ry], [x - rx, y + ry], [x + rx, y - ry]];
 
+// What a list of transforms does to a place.
 function mover(transform) {
   const steps = [...transform.matchAll(/(\w+)\(([^)]*)\)/g)].reverse().map(([, kind, text]) => {
     const [a, b = kind === 'scale' ? a : 0, c = 0] = text.split(/[ ,]+/).map(Number);
@@ -42,11 +50,14 @@ export function edges(picture) {
     if (kind === '/g') groups.pop();
     if (!(kind in shapes) || groups.includes(null)) continue;
     const edge = number(tag, 'stroke-width') / 2;
-    for (const point of shapes[kind](tag)) {
-      const [x, y] = groups.reduceRight((at, move) => move(at), moved(point));
-      [x - edge, y - edge].forEach((v, i) => box[i] = Math.min(box[i], v));
-      [x + edge, y + edge].forEach((v, i) => box[i + 2] = Math.max(box[i + 2], v));
-    }
+    for (const [x, y] of shapes[kind](tag))
+      for (const corner of around(x, y, edge, edge)) {
+        const place = groups.reduceRight((at, move) => move(at), moved(corner));
+        place.forEach((v, i) => {
+          box[i] = Math.min(box[i], v);
+          box[i + 2] = Math.max(box[i + 2], v);
+        });
+      }
   }
   return box;
 }
@@ -87,6 +98,7 @@ export function sheet(being) {
   return sheet;
 }
 
+const ground = [0, 0];
 const nest = (pieces, above, from) =>
     pieces.filter((one) => one.above === above)
         .map(({name, joint, depth, box, width, height, x, y}) => {
@@ -98,15 +110,11 @@ const nest = (pieces, above, from) =>
         })
         .join('');
 
-// `height` is what fills a place; `shadow` the size of the one below; `moves` may name all pieces
-// and "all".
 export const rig = (being, path) =>
     `<rig height="${being.height}" scale="${being.scale ?? 1}" sheet="${path}">
 <shadow at="0 3" picture="Rigs/Shadow" size="${being.shadow.join(' ')}" depth="-9"/>
 <all>
-${nest(layOut(being).laid, 'all', [
-      0, 0
-    ])}</all>
+${nest(layOut(being).laid, 'all', ground)}</all>
 ${being.moves}
 <animation name="hit Damage" seconds="0.36">
   <all x="0:0 0.07:-9 0.16:4 0.36:0" turn="0:0 0.07:7 0.36:0" green="0:1 0.04:0.45 0.36:1" blue="0:1 0.04:0.45 0.36:1"/>
@@ -119,10 +127,9 @@ ${being.moves}
 </rig>
 `;
 
-// The pieces of those names as they stand.
-export function portrait({pieces}, names) {
-  const seen = pieces.filter(([name]) => names.includes(name));
-  return (p) => {
-    for (const [, , , draw] of seen.sort((a, b) => (a[4] ?? 0) - (b[4] ?? 0))) draw(p);
-  };
+// Its face as it stands.
+export function portrait({pieces, face}) {
+  const seen = pieces.filter(([name]) => face.includes(name));
+  seen.sort(([, , , , a = 0], [, , , , b = 0]) => a - b);
+  return (p) => seen.forEach(([, , , draw]) => draw(p));
 }

@@ -27,7 +27,7 @@ function petHead(p, traits) {
 }
 
 function beingsHead(being) {
-  const draw = portrait(being, being.face), p = new Picture(0, 0);
+  const draw = portrait(being), p = new Picture(0, 0);
   draw(p);
   return [draw, edges(p.silhouette(rimColor, 0))];
 }

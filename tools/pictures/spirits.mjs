@@ -1,7 +1,7 @@
 // What floats: a ghost light with its lantern, and a spirit of fire.
 import {line} from './nature.mjs';
-import {both, eye, form, glow, lump, sided, stroke} from './sculpt.mjs';
-import {darker, lighter} from './svg.mjs';
+import {eye, form, glow, lump, sided, stroke} from './sculpt.mjs';
+import {darker} from './svg.mjs';
 
 const floats = (more) => ({
   shadow: [90, 24],

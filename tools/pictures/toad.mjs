@@ -1,6 +1,6 @@
 // The lord of the swamp: a toad who wears a water lily as his crown.
 import {line} from './nature.mjs';
-import {both, eye, form, lump, sided, stroke} from './sculpt.mjs';
+import {eye, form, lump, sided, stroke} from './sculpt.mjs';
 import {darker, lighter} from './svg.mjs';
 
 const skin = '#4f9a72', belly = '#f0e8a8', dark = '#12302a', pad = '#8ac83e';
