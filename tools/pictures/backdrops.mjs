@@ -1,5 +1,6 @@
 // The great pictures behind whole screens: sky, hills and what stands on them. They are wider than
 // the canvas, so that long screens show no edge.
+import {banners, crowd} from './arena.mjs';
 import {buildings} from './buildings.mjs';
 import {box, solid} from './houses.mjs';
 import {circlePath, flower, foliage, line, pine, random, tufts} from './nature.mjs';
@@ -370,21 +371,6 @@ function stage() {
            [200, 300, 180], [1500, 280, 190], [520, 180, 90], [1180, 160, 100], [330, 470, 220],
            [1390, 470, 230]])
     cloud(p, rnd, x, y, s);
-  for (const x of [240, 470, width - 470, width - 240]) {
-    const far = x === 470 || x === width - 470;
-    const [w, top, low] = far ? [54, 150, 600] : [76, 60, 690];
-    solid(
-        p, box(x - w / 2, top, w, low - top),
-        p.linear(['#fffaf0', '#d8d0e8', '#9a94b8'], [0, 0, 1, 0]), 8);
-    for (const y of [top, low - 22])
-      solid(p, box(x - w * 0.7, y - 8, w * 1.4, 26, 8), p.linear(gold), 6);
-    const cloth = far ? '#3f7be0' : '#d8405a';
-    solid(
-        p,
-        `M${x - w * 0.3} ${top + 50}h${w * 0.6}v${w * 2.6}l${- w * 0.3} ${- w * 0.25}l${
-            - w * 0.3} ${w * 0.25}z`,
-        p.linear([lighter(cloth, 0.2), darker(cloth, 0.3)]), 5);
-  }
   const step = (y, rx, ry, high, tone) => {
     solid(
         p, `M${width / 2 - rx} ${y}v${high}a${rx} ${ry} 0 0 0 ${2 * rx} 0v${- high}z`,
@@ -393,11 +379,26 @@ function stage() {
         circlePath(width / 2, y, rx, ry),
         {fill: p.linear([lighter(tone, 0.6), tone]), stroke: ink, 'stroke-width': 4});
   };
-  step(650, 660, 110, 50, '#c0b8dc');
-  step(606, 420, 66, 34, '#d8d0f0');
-  p.path(circlePath(width / 2, 606, 380, 56), {fill: 'none', stroke: gold[1], 'stroke-width': 7});
+  step(585, 660, 110, 50, '#c0b8dc');
+  for (const x of [290, 470, width - 470, width - 290]) {
+    const far = x === 470 || x === width - 470;
+    const [w, top, low] = far ? [54, 130, 520] : [76, 50, 592];
+    solid(
+        p, box(x - w / 2, top, w, low - top),
+        p.linear(['#fffaf0', '#d8d0e8', '#9a94b8'], [0, 0, 1, 0]), 8);
+    for (const y of [top, low - 18])
+      solid(p, box(x - w * 0.7, y - 8, w * 1.4, 26, 8), p.linear(gold), 6);
+    const cloth = far ? '#3f7be0' : '#d8405a';
+    solid(
+        p,
+        `M${x - w * 0.3} ${top + 50}h${w * 0.6}v${w * 2.6}l${- w * 0.3} ${- w * 0.25}l${
+            - w * 0.3} ${w * 0.25}z`,
+        p.linear([lighter(cloth, 0.2), darker(cloth, 0.3)]), 5);
+  }
+  step(541, 420, 66, 34, '#d8d0f0');
+  p.path(circlePath(width / 2, 541, 380, 56), {fill: 'none', stroke: gold[1], 'stroke-width': 7});
   p.path(
-      circlePath(width / 2, 606, 230, 33),
+      circlePath(width / 2, 541, 230, 33),
       {fill: p.radial([['#ffffff', 0.95], ['#a8d8ff', 0.5], ['#a8d8ff', 0]])});
   return p;
 }
@@ -411,31 +412,29 @@ const arena = (seed, {colors, stone, sand, cloth, isNight}) => () => {
   if (isNight) stars(p, rnd, 90);
   for (const [x, y, s] of [[260, 70, 110], [900, 50, 90], [1420, 80, 120]])
     cloud(p, rnd, x, y, s, colors[0.6], lighter(colors[0], 0.35));
-  for (const y of [100, 156, 212]) {
-    for (let x = 12; x < width; x += 33) {
-      const [head, top] = [x + rnd.between(-5, 5), y + bend(x, 44) + rnd.between(-4, 4)];
-      p.circle(round(head), round(top + 22), 16, {fill: rnd.pick(cloth)});
-      p.circle(round(head), round(top), 11, {fill: rnd.pick(['#f0c8a0', '#d8a078', '#a87450'])});
-    }
-    p.path(`M-20 ${y + 64}Q${width / 2} ${y - 28} ${width + 20} ${y + 64}V${height}H-20Z`, {
-      fill: p.linear({0: lighter(stone, 0.35), 0.1: stone, 0.4: darker(stone, 0.4)}),
-      stroke: ink,
-      'stroke-width': 4
+  for (const y of [88, 150, 212]) {
+    const places = Array.from({length: 42}, (_, i) => {
+      const x = 20 + i * 41;
+      return [Math.round(x + rnd.between(-5, 5)), Math.round(y + bend(x, 44) + rnd.between(-4, 4))];
     });
+    crowd(p, rnd, places, cloth);
+    const edge = `M-20 ${y + 68}Q${width / 2} ${y - 24} ${width + 20} ${y + 68}`;
+    p.path(`${edge}v190H-20Z`, {
+      fill: p.linear({0: lighter(stone, 0.35), 0.22: stone, 0.9: darker(stone, 0.4)}),
+    });
+    p.path(edge, {fill: 'none', stroke: ink, 'stroke-width': 4});
   }
-  for (let x = 90; x < width; x += 190) {
-    const y = 246 + bend(x, 44);
-    solid(p, `M${x - 30} ${y}h60v92l-30 -20l-30 20z`, rnd.pick(cloth), 4);
-  }
+  const along = Array.from({length: 9}, (_, i) => 90 + i * 190);
+  banners(p, rnd, along.map((x) => [x, 252 + bend(x, 44)]), cloth.slice(0, 4));
   p.path(`M-20 400Q${width / 2} 296 ${width + 20} 400V${height + 20}H-20Z`, {
     fill: p.linear([lighter(sand, 0.4), sand, darker(sand, 0.2)]),
     stroke: darker(sand, 0.5),
     'stroke-width': 6
   });
-  for (let i = 0; i < 130; ++i)
-    p.ellipse(
-        round(rnd() * width), round(rnd.between(420, height)), round(rnd.between(5, 26)), 3,
-        {fill: darker(sand, 0.3), 'fill-opacity': 0.3});
+  const dents = Array.from(
+      {length: 130},
+      () => circlePath(rnd() * width, rnd.between(420, height), rnd.between(5, 26), 3));
+  p.path(dents.join(''), {fill: darker(sand, 0.3), 'fill-opacity': 0.3});
   p.path(
       circlePath(width / 2, 560, 330, 96),
       {fill: 'none', stroke: lighter(sand, 0.6), 'stroke-width': 9, 'stroke-opacity': 0.7});

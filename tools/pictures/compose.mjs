@@ -2,6 +2,7 @@
 import {mkdirSync, readFileSync, writeFileSync} from 'node:fs';
 import {dirname, join} from 'node:path';
 
+import {podium} from './arena.mjs';
 import {backdrops} from './backdrops.mjs';
 import {battle} from './battle.mjs';
 import {battlegrounds} from './battlegrounds.mjs';
@@ -58,6 +59,7 @@ writeAll(effects(), 'Rigs/');
 writeAll(battle());
 for (const [path, text] of rigs(table)) write(`${path}.rig`, text);
 writeAll(drawn(backdrops));
+write('_QVEX/Arena/Images/podium.svg', podium());
 writeAll(maps());
 writeAll(market());
 writeAll(events());

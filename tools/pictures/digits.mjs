@@ -46,7 +46,7 @@ const skins = [
   ['#c8a8ff', '#8a4ae0'],
 ];
 
-function glyph(character, color, size) {
+export function glyph(character, color, size) {
   const p = new Picture(size * 0.7, size, {viewBox: [-1, 0, 42, 60]});
   const stroke = (color, width, y = 0) => p.path(strokes[character], {
     ...line,
