@@ -289,6 +289,8 @@ TEST_F(FarmSceneTest, ASeasonBeginsForWhoIsThere) {
     return Find("m_LstEffectSeason")->SiblingIndex();
   };
   EXPECT_EQ(shownIn(Season::WINTER) - shownIn(Season::SPRING), 3);
+  SavePicture("farm_spring");
+  EXPECT_EQ(shownIn(Season::NONE), shownIn(Season::SPRING));
 }
 
 TEST_F(FarmSceneTest, ServedPlotsChangeAndTheRewardIsBooked) {

@@ -1,15 +1,14 @@
 // What grows and stands on the farm. The lower edge of each picture stands on the ground.
 import {box, planks, solid} from './houses.mjs';
-import {blob, circlePath, flower, foliage, groundShadow, line, random, stone, tufts} from './nature.mjs';
+import {circlePath, flower, foliage, groundShadow, line, random, stone, tufts} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {ink} from './palette.mjs';
 import {palm, picture, props, tree} from './props.mjs';
 import {darker, lighter, mix, Picture, round, scaled} from './svg.mjs';
 import {Terrain} from './terrain.mjs';
-import {town} from './town.mjs';
 
-// The meadow; its middle is the map's.
-const meadow = new Terrain({
+// The meadow of a season; its middle is the map's.
+const meadow = (season) => new Terrain({
   left: -13,
   top: 6.2,
   width: 26,
@@ -22,7 +21,7 @@ const meadow = new Terrain({
     [[6.2, 0.8], [6, -2], [6.2, -5]],
   ],
   square: {at: [8.6, -2.4], radius: 1.2},
-  colors: town.colors,
+  ...season,
 });
 
 // How the crops grow, by the key of their seed, and the colour of their leaves.
@@ -50,7 +49,8 @@ const soil = height - 16;
 function leaf(p, x, y, length, turn, color) {
   p.group(`translate(${round(x)} ${round(y)}) rotate(${round(turn)})`, () => {
     solid(
-        p, `M0 0C${length * 0.3} ${- length * 0.3} ${length * 0.28} ${- length * 0.8} 0 ${- length}C${
+        p,
+        `M0 0C${length * 0.3} ${- length * 0.3} ${length * 0.28} ${- length * 0.8} 0 ${- length}C${
             - length * 0.28} ${- length * 0.8} ${- length * 0.3} ${- length * 0.3} 0 0Z`,
         p.linear([lighter(color, 0.3), color, darker(color, 0.25)]), 5);
     p.path(`M0 -3V${- length * 0.8}`, {...line, stroke: lighter(color, 0.5), 'stroke-width': 2});
@@ -106,7 +106,8 @@ const forms = {
     const rnd = random(11);
     for (let i = 0; i < 6 + 16 * size; ++i)
       leaf(
-          p, 28 + rnd() * 114, soil - 8 - rnd() * (36 + 86 * size), 24, rnd.between(-80, 80), color);
+          p, 28 + rnd() * 114, soil - 8 - rnd() * (36 + 86 * size), 24, rnd.between(-80, 80),
+          color);
     return [[48, soil - 74, 48], [120, soil - 80, 48], [86, soil - 40, 52]];
   },
 };
@@ -200,7 +201,9 @@ const decorations = {
 function barn() {
   const p = picture(330, 300, 0.48);
   planks(p, 44, 130, 242, 150, '#d0584a', 11);
-  solid(p, 'M26 136L84 58L165 20L246 58L304 136L286 146L165 92L44 146Z', p.linear(['#8a5a3a', '#5e3a26']));
+  solid(
+      p, 'M26 136L84 58L165 20L246 58L304 136L286 146L165 92L44 146Z',
+      p.linear(['#8a5a3a', '#5e3a26']));
   solid(p, 'M60 132L96 80L165 48L234 80L270 132Z', p.linear(['#e06a58', '#c04a3c']));
   solid(p, box(112, 178, 106, 102, 4), p.linear(['#b0402f', '#8a2e24']));
   p.path(
@@ -237,36 +240,98 @@ function stall(color, recipes) {
   return p;
 }
 
-// ---- The seasons: what lies on the meadow, to be laid side by side
+// ---- The seasons
 
-function scattered(seed, count, draw) {
-  const rnd = random(seed);
-  const p = new Picture(1300, 1240);
-  for (let i = 0; i < count; ++i) draw(p, rnd, rnd.between(24, 1276), rnd.between(24, 1216));
+const petals = (colors) => (p, x, y, own) => {
+  const places =
+      Array.from({length: 7}, () => [x + own.between(-60, 60), y + own.between(-34, 34)]);
+  p.path(
+      places.map(([px, py]) => circlePath(px, py, own.between(4, 7), own.between(3, 4.5))).join(''),
+      {fill: own.pick(colors)});
+};
+const sunflower = (p, x, y, own) => {
+  p.path(tufts(own, [[x, y + 14], [x + 11, y + 16]], 17), {fill: '#4a8a26'});
+  flower(p, x, y, 10, '#ffc82a');
+  p.circle(x, y, 6.5, {fill: '#7a4a20'});
+};
+const fallen = (p, x, y, own) => {
+  for (const color of ['#d8622a', '#f0a02a', '#b8442a']) {
+    const leaves = Array.from({length: 3}, () => {
+      const [lx, ly, s, up] = [
+        x + own.between(-70, 70), y + own.between(-40, 40), own.between(8, 13), own.between(-7, 7)
+      ];
+      return `M${round(lx)} ${round(ly)}q${round(s * 0.7)} ${round(up - s * 0.8)} ${round(2 * s)} ${
+          round(up)}q${round(-s * 0.9)} ${round(s)} ${round(-2 * s)} ${round(-up)}z`;
+    });
+    p.path(leaves.join(''), {fill: color});
+  }
+};
+const seasons = {
+  1: {
+    colors: {
+      meadow: ['#90d25c', '#b2e276', '#7cc24c', '#a4dc68', '#6cb446'],
+      grass: ['#56a036', '#c4f08a'],
+      wood: ['#f4a6c6', '#5fb04a', '#f7b8d2', '#6cba4e'],
+      flowers: ['#ffffff', '#ff9ac8', '#ffe04a', '#d0b0ff'],
+    },
+    strewn: [[11, 70, petals(['#ffd6e8', '#ffffff', '#ffb8d6'])]],
+  },
+  2: {
+    colors: {
+      meadow: ['#78be38', '#94d04a', '#62a830', '#8aca40', '#549a2c'],
+      grass: ['#3f8a26', '#b8e05a'],
+      wood: ['#3f8a2c', '#4f9a30', '#357f30', '#5aa636'],
+      flowers: ['#ffffff', '#ffe04a', '#ff8a5a'],
+    },
+    strewn: [[24, 40, sunflower]],
+  },
+  3: {
+    colors: {
+      meadow: ['#d8c05e', '#e6d078', '#c4a84e', '#e0b458', '#b49846'],
+      grass: ['#a0842e', '#f4e08e'],
+      wood: ['#e0862e', '#d2602c', '#eaaa3c', '#b84c2c'],
+      flowers: ['#fff0c8', '#ffb04a'],
+    },
+    strewn: [[7, 90, fallen]],
+  },
+  4: {
+    colors: {
+      meadow: ['#e2ecf9', '#f6faff', '#cfdef1', '#ecf4fd', '#c2d5ec'],
+      grass: ['#94b6de', '#ffffff'],
+      wood: ['#3f7f6c', '#4a8c74', '#376f66', '#548f70'],
+      road: ['#a4b4cc', '#bccbe0', '#d0dcec', '#dfe8f4'],
+      gravel: ['#b4c4da', '#f4f8ff', '#a8b8d0'],
+      snow: '#f8fbff',
+    },
+  },
+};
+// Lies on the roof of a building of this size, along its upper edge.
+function snow(wide, high, edge) {
+  const rnd = random(wide);
+  const p = new Picture(wide, high);
+  const heaps = edge.slice(1).flatMap(([bx, by], i) => {
+    const [ax, ay] = edge[i];
+    const count = Math.ceil(Math.hypot(bx - ax, by - ay) / 20);
+    return Array.from(
+        {length: count + 1},
+        (_, k) => [ax + (bx - ax) * k / count, ay + (by - ay) * k / count, rnd.between(15, 23)]);
+  });
+  for (const [down, color] of [[8, '#a8c0e0'], [0, '#f8fbff']])
+    p.path(heaps.map(([x, y, r]) => circlePath(x, y + down, r, r * 0.8)).join(''), {fill: color});
   return p;
 }
-const seasons = {
-  1: () => scattered(
-      5, 130, (p, rnd, x, y) => flower(p, x, y, rnd.between(5, 9), rnd.pick(['#ff9ac8', '#ffffff', '#ffd0e8']))),
-  2: () => scattered(6, 64, (p, rnd, x, y) => {
-    p.path(tufts(rnd, [[x, y + 14], [x + 9, y + 15]], 15), {fill: '#5a9a2a'});
-    flower(p, x, y, 9, '#ffc82a');
-    p.circle(x, y, 6, {fill: '#7a4a20'});
-  }),
-  3: () => scattered(7, 170, (p, rnd, x, y) => {
-    const color = rnd.pick(['#e0702a', '#f0a02a', '#c04a2a']);
-    leaf(p, x, y, rnd.between(15, 24), rnd.between(0, 360), color);
-  }),
-  4: () => scattered(8, 50, (p, rnd, x, y) => {
-    const [rx, ry] = [rnd.between(50, 110), rnd.between(18, 34)];
-    const cut = (v, r, most) => Math.min(most - r * 1.2, Math.max(r * 1.2, v));
-    const [cx, cy] = [cut(x, rx, 1300), cut(y, ry + 8, 1240)];
-    p.path(blob(rnd, cx, cy + 7, rx, ry, 0.08), {fill: '#9dbce0', 'fill-opacity': 0.45});
-    p.path(blob(rnd, cx, cy, rx, ry, 0.08), {fill: '#ffffff'});
-  }),
+const roofs = {
+  barn: [330, 300, [[30, 130], [84, 62], [165, 26], [246, 62], [300, 130]]],
+  kitchen: [270, 260, [[24, 92], [62, 42], [208, 42], [246, 92]]],
+  stall: [250, 240, [[22, 40], [228, 40]]],
+  notice_board: [300, 280, [[22, 76], [56, 34], [244, 34], [278, 76]]],
+  pet_hut:
+      [420, 400, [[52, 196], [94, 124], [146, 76], [210, 56], [274, 76], [326, 124], [368, 196]]],
+  market: [540, 400, [[68, 94], [472, 94]]],
 };
 const flakes = {
-  1: (p) => p.path(circlePath(20, 20, 13, 8), {fill: '#ffc0dc', stroke: '#f08ab8', 'stroke-width': 2}),
+  1: (p) =>
+      p.path(circlePath(20, 20, 13, 8), {fill: '#ffc0dc', stroke: '#f08ab8', 'stroke-width': 2}),
   2: (p) => p.circle(20, 20, 18, {fill: p.radial([['#fff8c0', 0.9], ['#ffe860', 0]])}),
   3: (p) => leaf(p, 14, 32, 28, 30, '#e8822a'),
   4: (p) => p.circle(20, 20, 10, {fill: p.radial([['#ffffff', 1], ['#ffffff', 0.5]])}),
@@ -281,28 +346,42 @@ export function* farm(table) {
     yield [`_QVEX/_Pack/TreeMature/${key}-off`, crop(key, fruits[key], 'dead')];
   }
   const images = '_QVEX/Farm/Images';
-  for (const [name, ground] of meadow.pictures()) yield [`${images}/${name}`, ground];
+  for (const [key, season] of Object.entries(seasons))
+    for (const [name, ground] of meadow(season).pictures())
+      yield [`${images}/season_${key}/${name}`, ground];
   for (const key of Object.keys(trees)) {
     yield [`${images}/Tree/${key}`, fruitTree(key)];
     for (const stage of ['flower', 'fruit'])
       yield [`${images}/Tree/${key}_${stage}`, fruitTree(key, stage, fruits[key])];
   }
   for (const [key, draw] of Object.entries(decorations)) yield [`${images}/Deco/${key}`, draw()];
-  for (const [key, draw] of Object.entries(seasons)) {
-    yield [`${images}/season_${key}`, draw()];
+  for (const [key, draw] of Object.entries(flakes)) {
     const flake = new Picture(40, 40);
-    flakes[key](flake);
+    draw(flake);
     yield [`${images}/flake_${key}`, flake];
   }
+  for (const [name, roof] of Object.entries(roofs)) yield [`${images}/snow_${name}`, snow(...roof)];
   const can = new Picture(96, 96);
   paint(can, 'watering-can #4fa8f0 #2f72c8', {x: 48, y: 46, size: 84});
-  yield* Object.entries({
-    land: land(),
-    seeds: seeds(),
-    watering_can: can,
-    barn: barn(),
-    kitchen: kitchen(),
-    tree_stall: stall('#5ab04a', ['sprout #6ab83a #a8703a', 'fruit-tree #5aa83a #f0483a', 'seedling #7ac04a #a8703a']),
-    deco_stall: stall('#e08a3a', ['paper-lantern #f0503a #ffd060', 'scarecrow #e0a050 #8a5a30', 'flower-pot #d0704a #ff8ab4']),
-  }).map(([name, drawn]) => [`${images}/${name}`, drawn]);
+  yield*
+      Object
+          .entries({
+            land: land(),
+            seeds: seeds(),
+            watering_can: can,
+            barn: barn(),
+            kitchen: kitchen(),
+            tree_stall: stall(
+                '#5ab04a',
+                [
+                  'sprout #6ab83a #a8703a', 'fruit-tree #5aa83a #f0483a', 'seedling #7ac04a #a8703a'
+                ]),
+            deco_stall: stall(
+                '#e08a3a',
+                [
+                  'paper-lantern #f0503a #ffd060', 'scarecrow #e0a050 #8a5a30',
+                  'flower-pot #d0704a #ff8ab4'
+                ]),
+          })
+          .map(([name, drawn]) => [`${images}/${name}`, drawn]);
 }

@@ -35,7 +35,12 @@ export function* pieces({width, height, columns, rows}, paint) {
 
 // A map: `left`, `top`, `width` and `height` in world units, 100 picture units each; the number of
 // `columns` and `rows` of pictures it is cut into; `roads` as lists of places; the `square` with
-// its place and radius; the `colors` of its meadow, grass (dark, light), wood and flowers.
+// its place and radius; the `colors` of its meadow, grass (dark, light), wood and flowers, of its
+// roads from their edge to the middle, and of snow on the wood, if any; what else is `strewn` on
+// the meadow, as a part of its free places, how far it reaches, and its drawing.
+const earth = ['#a87440', '#d8ac6c', '#ecc98c', '#f6dca6'];
+const gravel = ['#d2a868', '#fff0cc', '#c89a5c'];
+
 export class Terrain {
   #roads;
   #square;
@@ -85,15 +90,17 @@ export class Terrain {
       const near = [[x, y], [x + own.between(14, 26), y + own.between(-8, 8)]];
       p.path(tufts(own, near, 14), {fill: own.pick(grass), 'fill-opacity': 0.8});
     });
-    some(5, 14, 40, (p, x, y, own) => posy(p, x, y, 4.6, own.pick(flowers)));
+    if (flowers) some(5, 14, 40, (p, x, y, own) => posy(p, x, y, 4.6, own.pick(flowers)));
     some(7, 70, 40, (p, x, y, own) => stone(p, own, x, y, 17, 11));
+    for (const [step, reach, draw] of this.strewn ?? []) some(2, step, reach, draw);
     return things;
   }
 
   #drawRoads(p, rnd, seen) {
+    const [edge, rim, bed, middle] = this.colors.road ?? earth;
     const layers = [
-      [this.colors.grass[0], 176, 0.55], ['#a87440', 160, 1], ['#d8ac6c', 148, 1],
-      ['#ecc98c', 126, 1], ['#f6dca6', 76, 0.7]
+      [this.colors.grass[0], 176, 0.55], [edge, 160, 1], [rim, 148, 1], [bed, 126, 1],
+      [middle, 76, 0.7]
     ];
     const all = this.#roads.map(curve).join('');
     for (const [color, width, opacity] of layers) {
@@ -115,8 +122,8 @@ export class Terrain {
         if (seen({x, y, reach: rx})) stones[tone] += circlePath(x, y, rx, ry);
       }
     }
-    ['#d2a868', '#fff0cc', '#c89a5c'].forEach(
-        (fill, i) => p.path(stones[i], {fill, 'fill-opacity': 0.8}));
+    (this.colors.gravel ?? gravel)
+        .forEach((fill, i) => p.path(stones[i], {fill, 'fill-opacity': 0.8}));
   }
 
   // Rings of stones around a star.
@@ -153,7 +160,10 @@ export class Terrain {
     const add = (x, y) => {
       const [r, color, seed] =
           [rnd.between(88, 118), rnd.pick(this.colors.wood), Math.floor(rnd() * 1e6)];
-      const draw = (p) => foliage(p, random(seed), x, y, r, r * 0.8, color, {heaps: 7, leaves: 9});
+      const draw = (p) => {
+        foliage(p, random(seed), x, y, r, r * 0.8, color, {heaps: 7, leaves: 9});
+        if (this.colors.snow) this.#snow(p, x, Math.max(y, r * 0.7), r);
+      };
       trees.push({x, y, r, reach: r * 1.9, draw});
     };
     for (let x = -40; x < width + 80; x += 118) {
@@ -167,6 +177,17 @@ export class Terrain {
         if (rnd() < 0.6) add(x + rnd.between(-14, 14), y + 48);
     }
     return trees.sort((a, b) => a.y - b.y);
+  }
+
+  #snow(p, x, y, r) {
+    const heap = (down, less) => [[-0.4, -0.36, 0.3], [0.02, -0.5, 0.38], [0.42, -0.34, 0.28]]
+                                     .map(
+                                         ([dx, dy, part]) => circlePath(
+                                             x + dx * r, y + dy * r + down, part * r - less,
+                                             part * r * 0.8 - less))
+                                     .join('');
+    p.path(heap(r * 0.07, 0), {fill: darker(this.colors.snow, 0.2)});
+    p.path(heap(0, 1), {fill: this.colors.snow});
   }
 
   // It falls to the lower right.

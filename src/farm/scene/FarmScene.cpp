@@ -98,9 +98,16 @@ void FarmScene::OnStart() {
   ShowPets();
 }
 
+// Without a season the farm looks as in spring.
 void FarmScene::ShowSeason() {
-  const int season = static_cast<int>(GameContext::Instance().m_FarmSeason) - 1;
-  for (int i = 0; i < Size(m_LstEffectSeason); ++i) m_LstEffectSeason[i]->SetActive(i == season);
+  const Season now = GameContext::Instance().m_FarmSeason;
+  const bool isKnown = now >= Season::SPRING && now <= Season::WINTER;
+  const int season = static_cast<int>(isKnown ? now : Season::SPRING);
+  for (int i = 0; i < Size(m_LstGround); ++i)
+    m_LstGround[i]->SetSprite(
+        Resources::Load<Sprite>(Format("_QVEX/Farm/Images/season_{0}/ground_{1}", season, i + 1)));
+  for (int i = 0; i < Size(m_LstEffectSeason); ++i)
+    m_LstEffectSeason[i]->SetActive(i + 1 == season);
 }
 
 // A few of them, others each time.

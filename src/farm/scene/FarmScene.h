@@ -43,11 +43,12 @@ class FarmScene : public BaseScene, public ITabListener {
 
   DESCRIBED_CLASS(FarmScene, BaseScene, tabTool, m_LstGoLand, m_LstTreeController, m_ScrollRect,
                   m_LstPosTreeToMoveScroll, _lstGoDeco, _textBonusTime, _textBonusItem,
-                  _textBonusExp, m_LstEffectSeason, buttonOrder, buttonShowPopupSelectSeed,
-                  buttonCarePetMonster, buttonShop, buttonFarmStorage, lstSkeletonPet,
-                  ButtonFarmQuest, ButtonShopFarmClick, ButtonPetClick, ButtonBagClick,
-                  ButtonKitchenClick, ButtonShopTreeClick, ButtonWareClick, ButtonMoreSeedClick,
-                  ButtonMorePerRootClick, ButtonMorePerTimeClick, ButtonTreeClick)
+                  _textBonusExp, m_LstGround, m_LstEffectSeason, buttonOrder,
+                  buttonShowPopupSelectSeed, buttonCarePetMonster, buttonShop, buttonFarmStorage,
+                  lstSkeletonPet, ButtonFarmQuest, ButtonShopFarmClick, ButtonPetClick,
+                  ButtonBagClick, ButtonKitchenClick, ButtonShopTreeClick, ButtonWareClick,
+                  ButtonMoreSeedClick, ButtonMorePerRootClick, ButtonMorePerTimeClick,
+                  ButtonTreeClick)
 
  private:
   // ---- What the server tells
@@ -94,7 +95,8 @@ class FarmScene : public BaseScene, public ITabListener {
   List<Ref<GameObject>> _lstGoDeco;
   List<std::int32_t> decoStatus;  // how many of each
   Ref<Text> _textBonusTime, _textBonusItem, _textBonusExp;
-  List<Ref<GameObject>> m_LstEffectSeason;
+  List<Ref<Image>> m_LstGround;             // its parts, row by row
+  List<Ref<GameObject>> m_LstEffectSeason;  // what falls, and snow on the roofs
   Ref<Button> buttonOrder, buttonShowPopupSelectSeed, buttonCarePetMonster, buttonShop,
       buttonFarmStorage;
   List<Ref<SkeletonObject>> lstSkeletonPet;
