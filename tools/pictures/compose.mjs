@@ -17,6 +17,7 @@ import {farm} from './farm.mjs';
 import {figures} from './figures.mjs';
 import {flags} from './flags.mjs';
 import {frames} from './frames.mjs';
+import {gate} from './gate.mjs';
 import {hunt} from './hunt.mjs';
 import {icons} from './icons.mjs';
 import {template} from './layout.mjs';
@@ -71,6 +72,7 @@ writeAll(orders());
 writeAll(hunt());
 writeAll(farm(table));
 writeAll(tower());
+writeAll(gate());
 
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);
