@@ -30,6 +30,7 @@ import {props} from './props.mjs';
 import {animals, rigs} from './rigs.mjs';
 import {ruins} from './ruins.mjs';
 import {signs} from './signs.mjs';
+import {smithy} from './smithy.mjs';
 import {scaled} from './svg.mjs';
 import {tower} from './tower.mjs';
 import {plan, town} from './town.mjs';
@@ -73,6 +74,7 @@ writeAll(hunt());
 writeAll(farm(table));
 writeAll(tower());
 writeAll(gate());
+writeAll(smithy());
 
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);

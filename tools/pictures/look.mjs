@@ -1,5 +1,6 @@
 // Windows, buttons and all other pictures of the interface itself. Sizes are canvas units.
 import {corners, gem, goldFrame, medallion, shadow, sunken} from './ornament.mjs';
+import {outline} from './outline.mjs';
 import {paint} from './painted.mjs';
 import {cream, gold, hues, ink, night, parchment, sand} from './palette.mjs';
 import {darker, lighter, mix, Picture, round} from './svg.mjs';
@@ -286,7 +287,7 @@ function dot() {
   return p;
 }
 
-const starPath = (r, inner = 0.52) => 'M' +
+export const starPath = (r, inner = 0.52) => 'M' +
     Array
         .from(
             {length: 10},
@@ -328,11 +329,50 @@ export function star(kind) {
   return p;
 }
 
-function slot() {
-  const p = new Picture(100, 100, {border: [26, 26, 26, 26]});
+function slot(border = 26) {
+  const p = new Picture(100, 100, border && {border: Array(4).fill(border)});
   p.rect(0, 0, 100, 100, 18, {fill: '#8f6a45'});
   p.rect(2.5, 2.5, 95, 95, 15.5, {fill: p.linear(['#c8a479', '#dcbf94'])});
   sunken(p, 2.5, 2.5, 95, 95, 15.5, '#5b3413', 0.6, 9);
+  return p;
+}
+
+// What belongs in an empty place, pressed into it.
+const belongings = {
+  weapon: 'shuriken',
+  ore: 'rock',
+  helmet: 'spartan-helmet',
+  shirt: 'chest-armor',
+  gloves: 'gauntlet',
+  shoes: 'leather-boot',
+  spirit: 'sprout',
+  treasure: 'magic-lamp',
+  ring: 'big-diamond-ring',
+  necklace: 'gem-pendant',
+  health: 'health-potion',
+  mana: 'round-potion',
+  pet: 'paw',
+  monster: 'imp-laugh',
+  hero: 'ninja-head',
+};
+const coins = {
+  gold: 'plain-crown',
+  coin: 'anvil'
+};
+function placeFor(icon, isCoin) {
+  const p = slot(0);
+  const size = isCoin ? 42 : 70;
+  for (const [y, color, opacity] of [[2, '#fff0d0', 0.7], [0, '#8a6238', 0.62]]) {
+    if (isCoin)
+      p.circle(
+          50, 50 + y, 34,
+          {fill: 'none', stroke: color, 'stroke-width': 5, 'stroke-opacity': opacity});
+    p.path(outline(icon).d, {
+      fill: color,
+      'fill-opacity': opacity,
+      transform: `translate(${50 - size / 2} ${50 - size / 2 + y}) scale(${size / 512})`
+    });
+  }
   return p;
 }
 
@@ -586,6 +626,9 @@ export function* look() {
   yield ['star_off', star('off')];
   yield ['star_glow', star('glow')];
   yield ['slot', slot()];
+  for (const [name, icon] of Object.entries(belongings))
+    yield [`slot_${name}`, placeFor(icon, false)];
+  for (const [name, icon] of Object.entries(coins)) yield [`slot_${name}`, placeFor(icon, true)];
   yield ['selection', selection()];
   yield ['bubble', bubble()];
   yield ['divider', divider()];

@@ -34,6 +34,7 @@ void CooldownButton::ResetCountdown() {
 void ItemSlotUI::SetItem(const Ptr<ItemConsumable>& item) {
   itemConsumable->SetItem(item);
   if (!item) itemConsumable->SetNull();
+  itemConsumable->SetActive(itemConsumable->HasItem());
   ShowActive(itemConsumable->HasItem());
 }
 
