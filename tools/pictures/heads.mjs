@@ -39,17 +39,21 @@ const all = new Map([
   ...Object.entries(gods).map(([id, god]) => [`god-${id}`, beingsHead(god)]),
 ]);
 
-// Whether there is one of that name. It is as large as a square of that size.
-export function paintHead(p, name, {x, y, size, rim}) {
-  if (!all.has(name)) return false;
-  const [draw, [left, top, right, bottom]] = all.get(name);
+// Draws something that fills the box there; it is as large as a square of that size.
+export function fit(p, draw, [left, top, right, bottom], {x, y, size, rim}) {
   const [width, height] = [right - left, bottom - top];
   const scale = size / Math.max(Math.sqrt(width * height), 0.93 * Math.max(width, height));
-  const head = new Picture(width, height);
-  draw(head);
+  const drawing = new Picture(width, height);
+  draw(drawing);
   const place = `translate(${x} ${y}) scale(${scale}) translate(${- (left + right) / 2} ${
       - (top + bottom) / 2})`;
-  if (rim) p.add(head.silhouette(rimColor, size / 36 / scale), place);
-  p.add(head, place);
+  if (rim) p.add(drawing.silhouette(rimColor, size / 36 / scale), place);
+  p.add(drawing, place);
+}
+
+// Whether there is one of that name.
+export function paintHead(p, name, place) {
+  if (!all.has(name)) return false;
+  fit(p, ...all.get(name), place);
   return true;
 }

@@ -89,13 +89,27 @@ function scope() {
   return p;
 }
 
-// Lid, cup, and the two closed as one: a ball woven of cane, or one of silver.
+// A ball woven of cane, or one of silver.
+const edgeOf = (color) => ({...line, stroke: darker(color, 0.7), 'stroke-width': 6});
+const faceOf = (p, color) =>
+    p.radial([lighter(color, 0.7), color, darker(color, 0.45)], [0.38, 0.3, 0.85]);
+export function closedBall(p, color, weave) {
+  p.path(circlePath(80, 80, 70), {...edgeOf(color), fill: faceOf(p, color)});
+  p.path(
+      'M22 50Q80 20 138 50M22 110Q80 140 138 110M46 24Q26 80 46 136M114 24Q134 80 114 136M80 12V148',
+      {...line, fill: 'none', stroke: weave, 'stroke-width': 5, 'stroke-opacity': 0.75});
+  p.rect(8, 73, 144, 14, 7, {fill: p.linear(gold), stroke: ink, 'stroke-width': 3});
+  p.path(
+      'M80 98C52 80 58 62 70 62Q78 62 80 71Q82 62 90 62C102 62 108 80 80 98Z',
+      {...line, fill: '#e8506a', stroke: ink, 'stroke-width': 4});
+  p.ellipse(56, 42, 18, 10, {fill: '#ffffff', 'fill-opacity': 0.7, transform: 'rotate(-30 56 42)'});
+}
+
+// Lid, cup, and the two closed as one.
 function ball(color, weave) {
   const p = new Picture(160, 330);
-  const edge = {...line, stroke: darker(color, 0.7), 'stroke-width': 6};
-  const face = p.radial([lighter(color, 0.7), color, darker(color, 0.45)], [0.38, 0.3, 0.85]);
   const half = (d, bands) => {
-    p.path(d, {...edge, fill: face});
+    p.path(d, {...edgeOf(color), fill: faceOf(p, color)});
     p.path(
         bands, {...line, fill: 'none', stroke: weave, 'stroke-width': 5, 'stroke-opacity': 0.75});
   };
@@ -107,18 +121,7 @@ function ball(color, weave) {
       'M30 116Q80 144 130 116M52 146Q48 118 34 94M108 146Q112 118 126 94M80 156V94');
   for (const y of [76, 92])
     p.rect(8, y - 5, 144, 10, 5, {fill: p.linear(gold), stroke: ink, 'stroke-width': 3});
-  p.group('translate(0 168)', () => {
-    p.path(circlePath(80, 80, 70), {...edge, fill: face});
-    p.path(
-        'M22 50Q80 20 138 50M22 110Q80 140 138 110M46 24Q26 80 46 136M114 24Q134 80 114 136M80 12V148',
-        {...line, fill: 'none', stroke: weave, 'stroke-width': 5, 'stroke-opacity': 0.75});
-    p.rect(8, 73, 144, 14, 7, {fill: p.linear(gold), stroke: ink, 'stroke-width': 3});
-    p.path(
-        'M80 98C52 80 58 62 70 62Q78 62 80 71Q82 62 90 62C102 62 108 80 80 98Z',
-        {...line, fill: '#e8506a', stroke: ink, 'stroke-width': 4});
-    p.ellipse(
-        56, 42, 18, 10, {fill: '#ffffff', 'fill-opacity': 0.7, transform: 'rotate(-30 56 42)'});
-  });
+  p.group('translate(0 168)', () => closedBall(p, color, weave));
   return p;
 }
 

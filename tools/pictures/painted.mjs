@@ -3,6 +3,7 @@ import {paintHead} from './heads.mjs';
 import {outline} from './outline.mjs';
 import {rim as rimColor} from './palette.mjs';
 import {darker, lighter, mix} from './svg.mjs';
+import {paintThing} from './things.mjs';
 
 const line = {
   'stroke-linejoin': 'round'
@@ -23,6 +24,7 @@ function body(p, d, color) {
 export function paint(p, recipe, {x, y, size, turn = 0, rim = false}) {
   const [icon, color, ...rest] = recipe.split(' ');
   if (paintHead(p, icon, {x, y, size, rim})) return;
+  if (paintThing(p, icon, [color, ...rest], {x, y, size, rim})) return;
   const inside = rest[0]?.includes(',') ? undefined : rest.shift();
   const {d, edge, piece} = outline(icon);
   const open = inside === 'none';
