@@ -40,7 +40,7 @@ List<Ptr<TextAsset>> ScriptAssets() {
 
 void PanelInitData::OnCreate() {
   MonoEventHandler::OnCreate();
-  m_SliderRunner.emplace(m_SliderProgres, m_TextSlider, kPace);
+  m_SliderRunner = Make<SliderRunner>(m_SliderProgres, m_TextSlider, kPace);
   m_SliderRunner->SetSliderValue(0);
   m_SliderProgres->SetActive(false);
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <optional>
 #include <thread>
 
 #include "shell/MonoEventHandler.h"
@@ -41,7 +40,7 @@ class PanelInitData : public MonoEventHandler {
   Ref<Slider> m_SliderProgres;
   Ref<Text> m_TextSlider;
   Ref<GameObject> m_GoMask;
-  std::optional<SliderRunner> m_SliderRunner;
+  Ptr<SliderRunner> m_SliderRunner;
   Routine loading_;
   std::jthread decoding_;
 };

@@ -12,7 +12,7 @@ namespace Kaivern::Login {
 
 void PanelLoadingAsset::OnStart() {
   Instance = this;
-  m_SliderRunner.emplace(m_SliderProgress, 0.1f);
+  m_SliderRunner = Make<SliderRunner>(m_SliderProgress, 0.1f);
   m_SliderRunner->SetSliderValue(0);
   auto& bundles = AssetBundleManager::GetInstance();
   bundles.m_DownloadAssetStartCallback = WhileAlive(this, &PanelLoadingAsset::ShowSlider);

@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/Graphics.h"
 #include "engine/Use.h"
 #include "ui/motion/SliderRunner.h"
@@ -28,7 +26,7 @@ class PanelLoadingAsset : public Component {
  private:
   Ref<Slider> m_SliderProgress;
   Ref<Text> m_TextUpdate, m_TextLoading;
-  std::optional<SliderRunner> m_SliderRunner;
+  Ptr<SliderRunner> m_SliderRunner;
   Routine loading_;
 };
 

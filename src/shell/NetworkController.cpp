@@ -30,7 +30,8 @@ const bool isShown = [] {
 }  // namespace
 
 void NetworkController::OnStart() {
-  m_ActionUpdate.emplace(kBetweenAnnouncements, [this] { CheckMsgSlide(); });
+  m_ActionUpdate =
+      engine::Make<ActionRepeatTimer>(kBetweenAnnouncements, [this] { CheckMsgSlide(); });
 }
 
 void NetworkController::OnFrame() {

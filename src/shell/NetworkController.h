@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/Use.h"
 #include "model/EnumType.h"
 #include "shell/ActionTimer.h"
@@ -70,6 +68,6 @@ class NetworkController : public SingletonFreeAlive<NetworkController> {
 
   List<std::string> messageSlide;  // announcements that wait for the ticker
   Ref<SlideMessage> slideMessage;
-  std::optional<ActionRepeatTimer> m_ActionUpdate;
+  Ptr<ActionRepeatTimer> m_ActionUpdate;
   Ref<PopupBlockAndReconnect> popupBlockAndReconnect;
 };

@@ -440,6 +440,14 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
   const auto moved = Drawn(file);
   Screen::OpenHidden({1280, 720});
   EXPECT_TRUE(moved == Drawn(file));
+
+  // Between two pixels it is as sharp as on one.
+  second->SetLocalRotation(0);
+  second->SetAnchoredPosition({40, 20});
+  second->SetSizeDelta({90.4f, 90.4f});
+  const auto sharp = Drawn(file);
+  second->SetAnchoredPosition({40.3f, 20.3f});
+  EXPECT_TRUE(sharp == Drawn(file));
 }
 
 // The cover of a lesson comes from far beyond the screen.

@@ -312,6 +312,12 @@ TEST_F(BagTest, ALessonWaitsForTheSlots) {
   tutorial.SetCurrentTutorial(TutorialManager::TUT_EQUIP_ITEM_EQUIP);
   tutorial.GetCurrentTutorial()->erase(tutorial.GetCurrentTutorial()->begin(),
                                        tutorial.GetCurrentTutorial()->begin() + 2);
+  // Who closes the bag is led on when he opens it again.
+  const auto bag = PopupBag::ShowUp();
+  Frame();
+  bag->ClosePopupNotEffect();
+  Frame();
+  EXPECT_EQ(Sent(), (Requests{"119", "123"}));
   PopupBag::ShowUp();
   Wait(0.5);
   Answer(IAction::BAG_STATUS, CommonVector({45, 44, 43}));

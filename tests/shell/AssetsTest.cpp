@@ -61,6 +61,13 @@ TEST_F(AssetsTest, TablesFollowTheLanguage) {
   EXPECT_EQ(ResourceHelper::LoadDbBinContent("db_nowhere"), std::nullopt);
 }
 
+TEST_F(AssetsTest, EachKindOfFarmItemHasItsPictures) {
+  const char* folders[] = {"ItemSeed", "ItemAgricultual", "ItemTools", "ItemFoods"};
+  for (int kind = 1; kind <= 4; ++kind)
+    EXPECT_EQ(ResourceHelper::LoadItemFarm(1, kind)->path,
+              Format("_QVEX/_Pack/{0}/1", folders[kind - 1]));
+}
+
 TEST_F(AssetsTest, AMissingPictureIsAQuestionMark) {
   const auto unknown = ResourceHelper::LoadItemFarm(1, 5);
   ASSERT_TRUE(unknown);

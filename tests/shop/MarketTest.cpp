@@ -71,6 +71,19 @@ TEST_F(MarketTest, TheRefreshNamesItsPrice) {
   }
 }
 
+TEST_F(MarketTest, WhatIsPaidWithIsShown) {
+  const auto fields = [] {
+    const auto& all = Find("lstFieldItemPrice")->Parent()->Children();
+    return std::ranges::count_if(all, [](const GameObject* field) { return field->IsActive(); });
+  };
+  for (const int market : {1, 2, 4}) {
+    EnterScene();
+    Open(market);
+    const auto& row = *DbManager::GetInstance()->m_ListMarketTypeData.Find(market);
+    EXPECT_EQ(fields(), Size(row.m_ListItemPrice)) << market;
+  }
+}
+
 TEST_F(MarketTest, ALevelMayBeNeeded) {
   for (const int level : {34, 35}) {
     GameContext::Instance().mUser->level = level;

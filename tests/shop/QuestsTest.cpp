@@ -65,6 +65,7 @@ TEST_F(QuestsTest, ChestsStandWhereTheBarReachesThem) {
     for (int i = 0; i < chests; ++i) {
       const float part = place.width * static_cast<float>(i) / static_cast<float>(chests);
       EXPECT_NEAR(Find("goMarker(Clone)", i)->Position().x, bar.ToRoot({place.x + part, 0}).x, 1);
+      EXPECT_GT(ToInt64(TextOf("textPoint", i)), i == 0 ? 0 : ToInt64(TextOf("textPoint", i - 1)));
     }
   }
 }

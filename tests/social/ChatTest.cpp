@@ -256,6 +256,10 @@ TEST_F(ChatTest, LinesGoWhereTheyBelong) {
   Answer(IAction::CHAT_FRIEND, Whisper(1, "for you"));
   EXPECT_TRUE(Shows("hi") && !Shows("for you") && FindObject("m_GoNotify"));
   Answer(IAction::CHAT_FRIEND, Whisper(3, "and I"));
+  Wait(0.1);
+  // The open conversation stands first, then the one that has been going on.
+  const auto place = [](const char* name) { return Find(name)->Position().x; };
+  EXPECT_TRUE(place("Friend2") < place("Friend1") && place("Friend1") < place("Friend3"));
   Answer(IAction::CHAT_FRIEND, Whisper(9, "a stranger"));
   EXPECT_EQ(Stored(), "-1-2-3");
 }

@@ -91,7 +91,7 @@ void StatPanel::ShowRows() {
 }
 
 void StatPanel::Fill(ItemCellStatData& row, const StatEntity& stat) const {
-  const Gain gain = *GainOf(stat.id);
+  const Gain gain = GainOf(stat.id).value();
   if (const auto info = DbManager::GetInstance()->pointInfos.Find(gain.point)) {
     row.title = info->name;
     row.donvi = info->donvi;

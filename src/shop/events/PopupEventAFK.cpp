@@ -40,7 +40,7 @@ Ref<PopupEventAFK> PopupEventAFK::ShowUp() {
 void PopupEventAFK::OnCreate() {
   BasePopup::OnCreate();
   m_DataSender->AFKGetStatus();
-  m_Timer.emplace(PauseOfAfkStatus(), [this] { m_DataSender->AFKGetStatus(); });
+  m_Timer = Make<ActionRepeatTimer>(PauseOfAfkStatus(), [this] { m_DataSender->AFKGetStatus(); });
 }
 
 void PopupEventAFK::OnFrame() { m_Timer->UpdateTimer(Time::DeltaTime()); }

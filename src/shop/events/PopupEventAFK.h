@@ -31,7 +31,7 @@ class PopupEventAFK : public BasePopup {
   Ref<TextCountdown> m_CountdownMaxTime;
   Ref<GameObject> m_TfReward;
   Ref<Image> m_ButtonAddTime;
-  std::optional<ActionRepeatTimer> m_Timer;  // asks anew
+  Ptr<ActionRepeatTimer> m_Timer;  // asks anew
 };
 
 }  // namespace Kaivern::Event

@@ -85,8 +85,8 @@ void CellMiniTicketInforResult::SetData(const PbMiniLotte& ticket,
 void PanelLotteryMiniTicket::SetData(int count) {
   constexpr float kPace = 0.4f;  // seconds
   SetActive(true);
-  runner1_ = std::make_unique<SliderRunner>(slider1, kPace);
-  runner2_ = std::make_unique<SliderRunner>(slider2, kPace);
+  runner1_ = Make<SliderRunner>(slider1, kPace);
+  runner2_ = Make<SliderRunner>(slider2, kPace);
   runner1_->SetSliderValue(1);
   runner2_->SetSliderValue(1);
   for (int i = 0; i < count; ++i) {
@@ -151,7 +151,7 @@ Routine PanelLotteryMiniTicket::Reveal(PbListMiniLotte result) {
 
 void PanelLotteryMiniTicket::OnPhysics() {
   constexpr float kStep = 0.02f;  // seconds
-  for (const auto& runner : {runner1_.get(), runner2_.get()})
+  for (const auto& runner : {runner1_, runner2_})
     if (runner) runner->UpdateSliderRunner(kStep);
 }
 

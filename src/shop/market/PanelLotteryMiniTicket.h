@@ -79,7 +79,7 @@ class PanelLotteryMiniTicket : public MonoEventHandler {
   Routine Reveal(PbListMiniLotte result);
 
   Ref<Slider> slider1, slider2;  // curtains before the numbers drawn
-  std::unique_ptr<SliderRunner> runner1_, runner2_;
+  Ptr<SliderRunner> runner1_, runner2_;
   List<Ref<Image>> lstImgTabType;
   Ref<Text> textType;
   List<Ref<ItemNumberTicket>> listItemNumTicketResult;

@@ -22,7 +22,7 @@ Ref<PopupLoadingScene> PopupLoadingScene::ShowUp(std::string_view scene) {
 
 void PopupLoadingScene::OnCreate() {
   BasePopup::OnCreate();
-  _sliderRunner.emplace(slider, text, kPace);
+  _sliderRunner = Make<SliderRunner>(slider, text, kPace);
   const auto pictures = ResourceHelper::LoadScriptTableObject<ListSprite>("BgrLoadingScene");
   if (pictures && !pictures->listSprite.empty())
     background->SetSprite(pictures->GetSprite(Random::Int(0, Size(pictures->listSprite))));
@@ -30,7 +30,9 @@ void PopupLoadingScene::OnCreate() {
   text->SetText("0%");
 }
 
-void PopupLoadingScene::LoadSceneWithAsync(std::string_view scene) { loading_.emplace(scene); }
+void PopupLoadingScene::LoadSceneWithAsync(std::string_view scene) {
+  loading_ = Make<SceneLoading>(scene);
+}
 
 void PopupLoadingScene::OnFrame() {
   if (loading_) {

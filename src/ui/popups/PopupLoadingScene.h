@@ -1,6 +1,4 @@
 #pragma once
-#include <optional>
-
 #include "engine/World.h"
 #include "shell/BasePopup.h"
 #include "ui/motion/SliderRunner.h"
@@ -20,6 +18,6 @@ class PopupLoadingScene : public BasePopup {
   Ref<Slider> slider;
   Ref<Text> text;
   Ref<Image> background;
-  std::optional<SliderRunner> _sliderRunner;
-  std::optional<SceneLoading> loading_;
+  Ptr<SliderRunner> _sliderRunner;
+  Ptr<SceneLoading> loading_;
 };
