@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <array>
+
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
@@ -22,6 +25,21 @@ class MinimapTest : public ScreenTest {
     Wait(1);
   }
   static Vector2 Mark() { return FindObject("myPosition")->AnchoredPosition(); }
+  static bool ShowsAllHouses(const ScrollView& map) {
+    const GameObject& view = *map.viewport;
+    const auto isSeen = [&view](const Image* house) {
+      const GameObject& picture = house->gameObject();
+      const Rect place = picture.LocalRect();
+      return std::ranges::all_of(
+          std::array{Vector2{place.x, place.y},
+                     Vector2{place.x + place.width, place.y + place.height}},
+          [&](Vector2 corner) {
+            return view.LocalRect().Contains(view.ToLocal(picture.ToRoot(corner)));
+          });
+    };
+    const auto houses = Find("HousesHome")->GetComponentsInChildren<Image>();
+    return houses.size() > 15 && std::ranges::all_of(houses, isSeen);
+  }
   static bool IsOpen() { return !Game::Instance().popupActive.empty(); }
 };
 
@@ -45,6 +63,7 @@ TEST_F(MinimapTest, ShowsTheTownAndLeadsToItsDoors) {
     EXPECT_EQ(Mark(), mark);
     const auto* view = map->gameObject().GetComponentInChildren<ScrollView>();
     EXPECT_NEAR(view->NormalizedPosition().x, scrolled, 0.01f);
+    EXPECT_TRUE(ShowsAllHouses(*view)) << scrolled;
     map->ClosePopup();
     Wait(1);
   }

@@ -22,7 +22,7 @@ import {hunt} from './hunt.mjs';
 import {icons} from './icons.mjs';
 import {template} from './layout.mjs';
 import {look} from './look.mjs';
-import {maps} from './maps.mjs';
+import {maps, mapTemplates} from './maps.mjs';
 import {market} from './market.mjs';
 import {lottery, quests} from './quests.mjs';
 import {orders} from './orders.mjs';
@@ -107,5 +107,6 @@ function writeLands(lands, feature, begin) {
         template(name, terrain, plan, heights, images, home));
   }
 }
+for (const [name, text] of mapTemplates(home)) write(`_QVEX/MiniMap/Prefabs/${name}.xml`, text);
 writeLands(lands, 'Campaign', 'Land');
 writeLands(battlegrounds, 'Battle', 'Ground');
