@@ -147,6 +147,7 @@ TEST_F(EventsTest, OffersComeInPagesOfFour) {
   Answer(IAction::IAP_STATUS, offers);
   Wait(2);
   EXPECT_FALSE(Shows("m_GoBonus"));
+  EXPECT_LT(Find("m_Hoard")->LocalScale().x, Find("m_Hoard", 3)->LocalScale().x);
   Press("m_GoNext");
   Wait(0.5);
   EXPECT_EQ(TextOf("m_ItemReceive"), "5");

@@ -74,8 +74,7 @@ const edge = {
 
 // From above: the box (176 x 108), the closed lid (184 x 76), the open lid from inside (184 x 72),
 // and what lies in the box (150 x 60).
-function chestSheet() {
-  const p = new Picture(192, 320);
+function chestBox(p) {
   p.path(
       'M10 8H166L160 96Q160 102 152 102H24Q16 102 16 96Z',
       {...edge, fill: p.linear([wood, darker(wood, 0.3)])});
@@ -86,7 +85,8 @@ function chestSheet() {
   p.rect(70, 2, 36, 42, 8, {...edge, 'stroke-width': 3.5, fill: metal(p)});
   p.circle(88, 18, 5.5, {fill: '#4a2412'});
   p.path('M88 18V31', {...line, stroke: '#4a2412', 'stroke-width': 5});
-
+}
+function closedLid(p) {
   p.path(
       'M8 178V160C8 128 30 114 60 114H124C154 114 176 128 176 160V178Z',
       {...edge, fill: p.linear([lighter(wood, 0.3), wood])});
@@ -96,14 +96,16 @@ function chestSheet() {
         `M${x} 178V${x < 90 ? 128 : 120}L${x + 24} ${x < 90 ? 120 : 128}V178Z`,
         {...edge, 'stroke-width': 3.5, fill: metal(p)});
   p.path('M8 170H176V180H8Z', {...edge, 'stroke-width': 3.5, fill: metal(p)});
-
+}
+function openLid(p) {
   p.path(
       'M8 252L14 214C18 196 34 190 60 190H124C150 190 166 196 170 214L176 252Z',
       {...edge, fill: p.linear(['#7a2a3a', '#c84a5a'])});
   p.path(
       'M8 252L14 214C18 196 34 190 60 190H124C150 190 166 196 170 214L176 252',
       {...line, fill: 'none', stroke: gold[1], 'stroke-width': 4});
-
+}
+function riches(p) {
   for (const [y, from, to] of [[284, 46, 108], [294, 28, 126], [304, 16, 138]]) {
     for (let x = from; x <= to; x += 15.4) {
       p.ellipse(x, y, 12, 8, {fill: metal(p), stroke: '#8a5410', 'stroke-width': 2.4});
@@ -112,7 +114,18 @@ function chestSheet() {
   }
   solid(p, 'M62 270L72 260L84 270L72 286Z', '#e0405a', 2.4);
   solid(p, 'M106 280L114 272L123 280L114 292Z', '#3f95f0', 2.2);
+}
+
+function chestSheet() {
+  const p = new Picture(192, 320);
+  for (const part of [chestBox, closedLid, openLid, riches]) part(p);
   return p;
+}
+// Open and full, in 184 x 186.
+export function openChest(p) {
+  p.group('translate(0 -182)', openLid);
+  p.group('translate(17 -217)', riches);
+  p.group('translate(4 74)', chestBox);
 }
 
 export const effects = () => Object.entries({

@@ -8,6 +8,7 @@ import {circlePath, line} from './nature.mjs';
 import {outline} from './outline.mjs';
 import {paint} from './painted.mjs';
 import {gold} from './palette.mjs';
+import {head} from './portraits.mjs';
 import {darker, lighter, mix} from './svg.mjs';
 
 const inkOf = (color) => darker(mix(color, '#5a1e3a', 0.25), 0.72);
@@ -125,6 +126,8 @@ const things = {
     });
     paint(p, sign.join(' '), {x: 50, y: 50, size: 54});
   },
+  // Somebody's head, by the traits of a portrait.
+  helper: (p, ...traits) => head(p, traits.join(' ')),
   flask(p, color, ...sign) {
     piece(
         p, 'M39 20H61V38C80 44 90 56 90 68C90 86 76 96 50 96C24 96 10 86 10 68C10 56 20 44 39 38Z',

@@ -1,5 +1,8 @@
 #include "shop/events/PopupIAPProduct.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "engine/Tween.h"
@@ -9,6 +12,7 @@
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
 #include "shell/Utils.h"
+#include "shop/FirstItem.h"
 #include "ui/items/GameItemImage.h"
 #include "ui/items/SkeletonObject.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
@@ -22,6 +26,12 @@ void ShowFirst(GameItemImage& place, const BonusModel& reward) {
   const auto items = reward.ToListModelObject(false);
   place.SetActive(!items.empty());
   if (!items.empty()) place.SetItemBase(items[0]);
+}
+
+// Ten times as much makes the same difference anywhere.
+float Magnitude(const PpIAP& offer) {
+  const auto item = FirstItem(offer.bonus);
+  return std::log10(static_cast<float>(std::max<std::int64_t>(item ? item->m_Number : 0, 1)));
 }
 
 }  // namespace
@@ -50,6 +60,9 @@ void PopupIAPProduct::ProcessKEvent(int service, const Bytes* data) {
 void PopupIAPProduct::SetProducts(const PbListIAP& offers) {
   lstIapProduct.clear();
   List<Ptr<ListIAPProduct>> pages;
+  List<float> magnitudes;
+  for (const PpIAP& offer : offers.iap) magnitudes.push_back(Magnitude(offer));
+  const auto [least, most] = std::ranges::minmax_element(magnitudes);
   for (const PpIAP& offer : offers.iap) {
     if (Size(lstIapProduct) % kOffersOnPage == 0) pages.push_back(Make<ListIAPProduct>());
     const auto product = lstIapProduct.emplace_back(Make<IAPProduct>());
@@ -59,6 +72,8 @@ void PopupIAPProduct::SetProducts(const PbListIAP& offers) {
     product->m_AddBonus = BonusModel::ParseBonusPreview(offer.addBonus);
     product->m_AddTitle = offer.addTitle;
     product->m_VipExp = offer.vipExp;
+    if (*most > *least)
+      product->m_Wealth = (magnitudes[Size(lstIapProduct) - 1] - *least) / (*most - *least);
     pages.back()->lstProduct.push_back(product);
   }
   m_HoriPool->setAdapter(Utils::GenListObject(pages));
@@ -96,12 +111,20 @@ void CellLargeIAPProduct::SetData(const ListIAPProduct& page) {
 }
 
 void CellIAPProduct::SetData(const Ptr<IAPProduct>& product) {
+  ShowHoard(product->m_Wealth);
   m_SkeletonObject->PlayAnimationOnce("Open", "Loop");
   ShowFirst(*m_ItemReceive, *product->m_Bonus);
   ShowFirst(*m_ItemReceiveAdd, *product->m_AddBonus);
   m_GoBonus->SetActive(m_ItemReceiveAdd->gameObject().IsSelfActive());
   m_TextVipExp->SetText("Vip Exp +" + Decimal(product->m_VipExp));
   FadeTo(m_CanvasGroup.Get(), 1, 1);
+}
+
+void CellIAPProduct::ShowHoard(float wealth) {
+  constexpr float kSmallest = 0.55f;
+  m_Hoard->SetLocalScale(kSmallest + (1 - kSmallest) * wealth);
+  for (int i = 0; i < Size(m_LstRuby); ++i)
+    m_LstRuby[i]->SetActive(static_cast<float>(i) < wealth * static_cast<float>(Size(m_LstRuby)));
 }
 
 DESCRIBE_CLASS(PopupIAPProduct)

@@ -21,6 +21,7 @@ struct IAPProduct : Record {
   Ptr<BonusModel> m_Bonus, m_AddBonus;
   std::string m_AddTitle;
   std::int32_t m_VipExp = -1;
+  float m_Wealth = 1;  // from 0 for the least of all offers to 1 for the greatest
 };
 
 struct ListIAPProduct : Record {  // a page
@@ -31,10 +32,14 @@ class CellIAPProduct : public Component {
  public:
   void SetData(const Ptr<IAPProduct>& product);
 
-  DESCRIBED_CLASS(CellIAPProduct, Component, m_SkeletonObject, m_ItemReceive, m_ItemReceiveAdd,
-                  m_GoBonus, m_TextVipExp, m_CanvasGroup)
+  DESCRIBED_CLASS(CellIAPProduct, Component, m_Hoard, m_LstRuby, m_SkeletonObject, m_ItemReceive,
+                  m_ItemReceiveAdd, m_GoBonus, m_TextVipExp, m_CanvasGroup)
 
  private:
+  void ShowHoard(float wealth);
+
+  Ref<GameObject> m_Hoard;          // a chest with
+  List<Ref<GameObject>> m_LstRuby;  // what lies around it
   Ref<SkeletonObject> m_SkeletonObject;
   Ref<GameItemImage> m_ItemReceive, m_ItemReceiveAdd;
   Ref<GameObject> m_GoBonus;
