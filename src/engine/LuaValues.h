@@ -1,6 +1,9 @@
 #pragma once
 // Values of ours on the stack of a script state, and back. Errors are thrown.
-#include <lua.hpp>
+// Not lua.hpp, which takes the names of the C++ library for C's.
+#include <lauxlib.h>
+#include <lua.h>
+#include <lualib.h>
 
 #include "engine/Describe.h"
 

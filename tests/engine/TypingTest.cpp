@@ -19,6 +19,7 @@ class TypingTest : public EngineTest {
   TypingTest() {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Screen::OpenWindow("Typing", {1280, 720});
+    Screen::ReadEvents();  // the window before it tells that it lost the focus
     Instantiate(Template::Parse("Fields.xml", R"(
       <Canvas>
         <InputField label="line" size="300 64" pos="0 200" style="input"><Text name="textComponent" style="text written"/></InputField>
