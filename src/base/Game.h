@@ -8,7 +8,7 @@
 
 class BasePopup;
 class BaseScene;
-class BonusModel;
+struct BonusModel;
 class HttpSender;
 class XSocket;
 

@@ -5,20 +5,20 @@
 #include "base/Singleton.h"
 #include "model/EnumType.h"
 
-class BattleModel;
-class BuffAllInfo;
-class ClanModel;
-class GameConfigModel;
-class PbBattleArena;
-class PbInitRoom;
-class PbLoginGame;
-class PbUser;
+struct BattleModel;
+struct BuffAllInfo;
+struct ClanModel;
+struct GameConfigModel;
+struct PbBattleArena;
+struct PbInitRoom;
+struct PbLoginGame;
+struct PbUser;
 class PopupBlock;
-class ServerModel;
+struct ServerModel;
 class UIController;
-class UserDataModel;
-class UserModel;
-class UserSettingsModel;
+struct UserDataModel;
+struct UserModel;
+struct UserSettingsModel;
 
 // When the answer of a command was last stored, and for how long it counts as fresh.
 class DataCache {

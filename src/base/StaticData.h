@@ -8,11 +8,11 @@ namespace Kaivern::Achievement {
 class AchievementData;
 }
 namespace Kaivern::Chat {
-class ChatModel;
+struct ChatModel;
 }
 class HexNode;
-class QuestTutorialData;
-class ServerModel;
+struct QuestTutorialData;
+struct ServerModel;
 
 // The server chosen while switching, kept while the login scene is loaded anew.
 struct SwitchServerData {

@@ -39,10 +39,7 @@ struct FarmBook {
 class Farm {
  public:
   Farm(Realm& realm, Player& player)
-      : realm_(realm),
-        player_(player),
-        config_(realm.Setting("config_farm")),
-        book(player.Its<FarmBook>()) {
+      : realm_(realm), config_(realm.Setting("config_farm")), book(player.Its<FarmBook>()) {
     for (const Json& row : realm.Rows("db_seed"))
       if (row["isTree"].Int() == 1) trees.push_back(row);
     book.trees.resize(trees.size());
@@ -157,7 +154,6 @@ class Farm {
 
  private:
   Realm& realm_;
-  Player& player_;
   const Json config_;
 
  public:
