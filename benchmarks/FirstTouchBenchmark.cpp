@@ -1,18 +1,12 @@
 // What a player feels at the first touch: each measurement has a client of its own.
-#include <unistd.h>
-
 #include <algorithm>
 #include <chrono>
-#include <cstdlib>
-#include <iostream>
-#include <memory>
+#include <cmath>
 #include <thread>
 
 #include "benchmarks/Bound.h"
-#include "benchmarks/FirstTouch.h"
-#include "benchmarks/SignIn.h"
+#include "benchmarks/NewClient.h"
 #include "engine/Graphics.h"
-#include "engine/Renderer.h"
 #include "engine/World.h"
 #include "shell/BasePopup.h"
 #include "shell/Screens.h"
@@ -57,28 +51,11 @@ Duration LongestFrame(int frames, void (*touch)()) {
   return longest;
 }
 
-void DrawWithSdl() {
-  SDL_InitSubSystem(SDL_INIT_VIDEO);
-  SDL_Window* window = SDL_CreateWindow("Touch", 0, 0, 1280, 720, 0);
-  SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-  if (!renderer) throw std::runtime_error(SDL_GetError());
-  Renderer::Use(NewTextureRenderer(renderer));
-}
-
-double InNewClient(const std::string& name, bool onChip) {
-  const std::string display = onChip ? "xvfb-run -a -s '-screen 0 1280x720x24' " : "";
-  const std::string program = "/proc/" + std::to_string(getpid()) + "/exe touch ";
-  const std::string command = display + program + name + (onChip ? " chip" : "") + " 2>/dev/null";
-  const std::unique_ptr<FILE, int (*)(FILE*)> output(popen(command.c_str(), "r"), pclose);
-  double seconds = 0;
-  return output && std::fscanf(output.get(), "%lf", &seconds) == 1 ? seconds : NAN;
-}
-
 // Of three clients the best: other programs may disturb.
-void FirstTouch(benchmark::State& state, const std::string& name, double bound, bool onChip) {
+void Measure(benchmark::State& state, const std::string& name, double bound, bool onChip) {
   double best = INFINITY;
   for (auto _ : state) {
-    for (int i = 0; i < 3; ++i) best = std::min(best, InNewClient(name, onChip));
+    for (int i = 0; i < 3; ++i) best = std::min(best, InNewClient("touch", name, onChip));
     if (best == INFINITY) state.SkipWithError("the client has failed");
     state.SetIterationTime(best);
   }
@@ -88,7 +65,7 @@ void FirstTouch(benchmark::State& state, const std::string& name, double bound, 
 const bool areKnown = [] {
   const auto add = [](std::string_view name, double bound, bool onChip) {
     benchmark::RegisterBenchmark(
-        ((onChip ? "FirstTouchOnChip/" : "FirstTouch/") + std::string(name)).c_str(), FirstTouch,
+        ((onChip ? "FirstTouchOnChip/" : "FirstTouch/") + std::string(name)).c_str(), Measure,
         std::string(name), bound, onChip)
         ->UseManualTime()
         ->Iterations(1)
@@ -102,15 +79,12 @@ const bool areKnown = [] {
 
 }  // namespace
 
-int ShowFirstTouch(std::string_view name, bool onChip) {
-  SignInToServer();
-  if (onChip) DrawWithSdl();
+double FirstTouch(std::string_view name) {
   Duration longest = LongestFrame(1, [] { World::LoadScene("HomeScene"); });
   for (const Way& way : kWays)
     if (way.name == name) {
       LongestFrame(60, way.prepare);
       longest = LongestFrame(60, way.touch);
     }
-  std::cout << longest.count() << std::endl;
-  std::_Exit(0);  // other threads still use what an orderly end would destroy
+  return longest.count();
 }

@@ -2,7 +2,8 @@
 #include <cstdio>
 
 #include "benchmarks/Bound.h"
-#include "benchmarks/FirstTouch.h"
+#include "benchmarks/NewClient.h"
+#include "engine/Log.h"
 
 namespace {
 
@@ -62,7 +63,8 @@ class Lines : public benchmark::BenchmarkReporter {
 
 int main(int count, char** arguments) {
   const std::vector<std::string_view> words(arguments + 1, arguments + count);
-  if (words.size() > 1 && words[0] == "touch") return ShowFirstTouch(words[1], words.size() > 2);
+  engine::Log::SetOutput([](const engine::LogEntry&) {});
+  if (words.size() > 2 && words[0] == "client") ShowFigure(std::span(words).subspan(1));
   benchmark::Initialize(&count, arguments);
   Lines lines;
   benchmark::RunSpecifiedBenchmarks(&lines);

@@ -1,6 +1,9 @@
 #include "engine/Picture.h"
 
 #include <librsvg/rsvg.h>
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 #include <algorithm>
 #include <array>
@@ -250,6 +253,12 @@ void DrawPart(cairo_t* cairo, cairo_surface_t* picture, double fromX, double fro
 
 }  // namespace
 
+#ifdef __GLIBC__
+// Large blocks go back to the system as soon as they are freed. Left to itself, the library stops
+// that once one was freed, and keeps the room of former pictures.
+const int isGivenBack = mallopt(M_MMAP_THRESHOLD, 256 * 1024);
+#endif
+
 int Pixels(float length) {
   return std::clamp(static_cast<int>(std::lround(length)), 1, kLargestPicture);
 }
@@ -264,9 +273,13 @@ Surface Picture::Render(int width, int height) {
     DrawPart(Brush(result.get()).cairo, pixels.get(), 0, 0, size.x, size.y, 0, 0, width, height);
     return result;
   }
-  if (!drawing && !source.empty() && !TakesForEver(*this)) drawing = Read(path, source);
-  if (!drawing) source.clear();  // it is broken
-  if (source.empty()) return result;
+  if (!std::exchange(isChecked_, true) && TakesForEver(*this)) source.clear();
+  // Read, a drawing takes ten times as much memory: that isn't kept.
+  const auto drawing = source.empty() ? nullptr : Read(path, source);
+  if (!drawing) {  // it is broken
+    source.clear();
+    return result;
+  }
   // What takes long is shared out in strips. Each needs a reading of its own, as the library draws
   // nothing twice at once.
   const double milliseconds = static_cast<double>(source.size()) / 10'000 + width * height / 1e5;

@@ -5,8 +5,6 @@
 
 #include "engine/Assets.h"
 
-typedef struct _RsvgHandle RsvgHandle;
-
 namespace engine {
 
 struct SurfaceCloser {
@@ -23,8 +21,7 @@ struct Picture {
   std::mutex lock;  // for whoever renders it: other threads do, too
   Vector2 size;
   Surface pixels;
-  std::shared_ptr<RsvgHandle> drawing;  // none until it is first drawn
-  Bytes source;                         // of the drawing
+  Bytes source;  // of the drawing
   std::string path;
 
   Surface Render(int width, int height);
@@ -32,6 +29,7 @@ struct Picture {
   cairo_surface_t* Kept(int width, int height);
 
  private:
+  bool isChecked_ = false;  // the drawing
   Surface kept_;
 };
 

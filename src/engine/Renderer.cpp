@@ -1,5 +1,7 @@
 #include "engine/Renderer.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -29,6 +31,15 @@ void Close() {
   Current().reset();
   if (window) SDL_DestroyWindow(window);
   window = nullptr;
+}
+
+// On a desktop that shows no chip, the driver that would only pretend to be one isn't loaded: it
+// takes 60 MB and a fifth of a second.
+bool MayHaveChip() {
+  const std::string_view display = SDL_GetCurrentVideoDriver();
+  constexpr const char* kChips[] = {"/dev/dri", "/dev/nvidiactl", "/dev/dxg"};
+  return (display != "x11" && display != "wayland") ||
+         std::ranges::any_of(kChips, [](const char* chip) { return access(chip, F_OK) == 0; });
 }
 
 // Some drivers only pretend to be a graphics chip.
@@ -79,8 +90,8 @@ void Renderer::OpenWindow(const std::string& title, int width, int height) {
   window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width,
                             height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!window) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
-  SDL_Renderer* chip =
-      SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+  constexpr auto kFlags = SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC;
+  SDL_Renderer* chip = MayHaveChip() ? SDL_CreateRenderer(window, -1, kFlags) : nullptr;
   if (chip && !DrawsOnProcessor(chip)) {
     Current() = NewTextureRenderer(chip);
     return;
