@@ -93,7 +93,7 @@ void World::Step(float seconds, double passed) {
   stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
   RunParts(Phase::FILES, seconds);
   if (stage.nextScene) SwitchScene(stage, *std::exchange(stage.nextScene, std::nullopt));
-  stage.RunStarts();  // so that nothing is drawn before it is ready
+  while (!stage.starting.empty()) stage.RunStarts();  // so that nothing is drawn before it is ready
   stage.RemoveDoomed();
   stage.FreeRemoved();
   RunParts(Phase::LAYOUT, seconds);
