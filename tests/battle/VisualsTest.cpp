@@ -156,21 +156,6 @@ TEST_F(VisualsTest, ScriptsShowTheirOwnNumbersEffectsAndResults) {
   EXPECT_TRUE(Find("PopupEndArena(Clone)"));
 }
 
-// However long its frames last.
-TEST_F(VisualsTest, AMarkedBlowStrikesInTime) {
-  for (const float frame : {1 / 60.0f, 0.07f}) {
-    const GameObject* mark = Instantiate(Resources::Load<Template>("_QVEX/Battle/Prefabs/Mark4"));
-    const auto shows = [mark](const char* part) { return mark->FindChild(part)->IsActive(); };
-    float time = 0;
-    for (; !shows("Eff"); time += frame) {
-      EXPECT_TRUE(shows("reach") && shows("target"));
-      Frame(frame);
-    }
-    EXPECT_NEAR(time, 0.9f, 1.5f * frame);
-    EXPECT_FALSE(shows("reach") || shows("target"));
-  }
-}
-
 // ---- What a fight shows, as its script makes it
 
 class FightLooksTest : public BattleRoomTest {
@@ -215,6 +200,8 @@ TEST_F(FightLooksTest, AScriptShowsAWholeFight) {
       local mark = Instantiate(LoadPrefab("Battle/Prefabs/Mark" .. element))
       mark:SetPosition{x = element * 2.4 - 8, y = element % 2 * 3}
       SetScale(mark, element == 5 and 1.8 or 1.1)
+      GetComponent(mark, "EffectBase").time = 1
+      mark:SetActive(true)
     end
     Instantiate(LoadPrefab("Battle/Prefabs/Bullet")):SetPosition{x = 2, y = 2}
     for i, state in ipairs{"slow", "stun", "burn", "heal", "shield", "strength"} do
@@ -256,6 +243,24 @@ TEST_F(FightLooksTest, AScriptShowsAWholeFight) {
   Wait(0.3);
   EXPECT_FALSE(healed->IsActive());
   EXPECT_EQ(Logged(LogLevel::ERROR), std::vector<std::string>());
+}
+
+// However long its frames last.
+TEST_F(FightLooksTest, AMarkIsFullWhenTheServerSays) {
+  for (const int milliseconds : {600, 900, 1400})
+    for (const float frame : {1 / 60.0f, 0.07f}) {
+      Tell(FightNews::MARKED, {0, 4, 0, 0, 1000, milliseconds});
+      const GameObject* mark = Find("Mark4(Clone)");
+      const auto shows = [mark](const char* part) { return mark->FindChild(part)->IsActive(); };
+      float time = 0;
+      for (; !shows("Eff"); time += frame) {
+        EXPECT_TRUE(shows("reach") && shows("target"));
+        Frame(frame);
+      }
+      EXPECT_NEAR(time, static_cast<float>(milliseconds) / 1000, 1.5f * frame);
+      EXPECT_FALSE(shows("reach") || shows("target"));
+      Wait(1);
+    }
 }
 
 TEST_F(FightLooksTest, MarksGoWithWhomTheyBelongTo) {

@@ -49,6 +49,9 @@ void ItemTextHit::Animate(float scale) {
   FadeTo(look, 0, kFall).SetDelay(kBeforeFall).OnDone([this] { CallCopy(m_ActionSequenceDone); });
 }
 
+// Its pool may have got it back before it had faded.
+void ItemTextHit::OnShown() { Ref(GetComponent<CanvasGroup>())->SetAlpha(0); }
+
 Vector2 ItemTextHit::Size() const { return m_NumberBitMap->Size() * restingScale; }
 
 Vector2 TextHit::Size() const { return m_textAtk->Size() * gameObject().LocalScale(); }

@@ -29,6 +29,7 @@ class ItemTextHit : public Component {
   void SetData(std::string text, std::int32_t skinId, bool isCrit);
 
   Vector2 Size() const;  // when it has come
+  void OnShown() override;
 
   std::function<void()> m_ActionSequenceDone;
 
