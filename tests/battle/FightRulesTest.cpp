@@ -132,14 +132,14 @@ TEST(FightRules, AThrowGoesToTheNearestOnItsSide) {
 // Marks are full after a while; a moment later the attack strikes whoever still stands there, and
 // nobody beside them.
 TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
-  constexpr double kWait = 0.15;
+  constexpr double kWait = 0.15, kSwing = 0.35;
   enum Where { INSIDE, BESIDE, AWAY };
   for (const Element element : {PLAIN, METAL, WOOD, WATER, FIRE, EARTH})
     for (const Where where : {INSIDE, BESIDE, AWAY}) {
       Fight fight({.seed = 1}, {Opponent(element)});
       const int hero = fight.Join(Hero(), kMiddle);
       List<Vector2> marks;
-      double full = 0, struck = 0;
+      double full = 0, struck = 0, swung = 0, swing = 0;
       float radius = 0;
       int hits = 0;
       for (double time = Fight::kStep; full == 0 || time < full + 1; time += Fight::kStep) {
@@ -154,6 +154,9 @@ TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
           } else if (news.kind == FightNews::STRUCK && news.numbers[0] == hero) {
             hits += full > 0 && news.numbers[1] == 1000;
             struck = time;
+            swing = struck - swung;
+          } else if (news.kind == FightNews::STRIKES && news.numbers[0] != hero) {
+            swung = time;
           }
         }
         if (full == 0 || time < full - 1e-6 || time > full + 0.01) continue;
@@ -169,6 +172,7 @@ TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
       EXPECT_EQ(hits, where == INSIDE) << element << " " << where;
       if (where != INSIDE || element == WATER) continue;  // whose bullet still flies
       EXPECT_NEAR(struck, full + kWait, 0.051) << element;
+      EXPECT_NEAR(swing, kSwing, 0.001) << element;  // its motion came first
     }
 }
 
@@ -208,30 +212,29 @@ TEST(FightRules, NobodyIsHitOutsideOfAMark) {
   }
 }
 
-TEST(FightRules, WhoLeavesTheCampsFieldIsNotHitAndHealsItsMonsters) {
+// Also whoever is followed to the bushes.
+TEST(FightRules, WoundsOfAHuntAreKept) {
   Fight fight({.seed = 1, .isEndless = true}, {Opponent(METAL)});
   const int hero = fight.Join(Hero(), {0, -9});
-  fight.SetAutomatic(hero, true, false);
-  std::map<std::int64_t, std::int64_t> health;
-  int hits = 0;
-  const auto play = [&](double seconds) {
-    hits = 0;
-    for (double time = 0; time < seconds; time += Fight::kStep) {
+  std::int64_t left = 1e6;
+  for (const Vector2 corner : {Vector2{0, -9}, {0, -13}, {18, -13}, {-18, 13}}) {
+    fight.SetAutomatic(hero, corner.y == -9, false);
+    int hits = 0;
+    for (double time = 0; time < 30; time += Fight::kStep) {
+      fight.Walk(hero, corner, {}, 0);
       fight.Step();
       for (const News& news : Read(fight.Tell())) {
-        if (news.kind == FightNews::STANDS) health[news.numbers[0]] = news.numbers[1];
         hits += news.kind == FightNews::STRUCK && news.numbers[0] == hero;
+        if (news.kind != FightNews::STANDS || news.numbers[0] == hero) continue;
+        EXPECT_LE(news.numbers[1], left);
+        left = news.numbers[1];
       }
+      if (fight.HasFallen(hero)) fight.GetUp(hero);
     }
-  };
-  play(10);
-  EXPECT_GT(hits, 0);
-  EXPECT_LT(health[2], 1e6);
-  fight.SetAutomatic(hero, false, false);
-  fight.Walk(hero, {0, -10.2f}, {}, 0);
-  play(10);
-  EXPECT_EQ(hits, 0);
-  EXPECT_EQ(health[2], 1e6);
+    EXPECT_EQ(fight.Place(hero), corner);
+    EXPECT_GT(hits, 0) << corner.x << " " << corner.y;
+  }
+  EXPECT_LT(left, 1e6);
 }
 
 TEST(FightRules, ComradesKeepTheSpaceOfAFigure) {

@@ -118,7 +118,7 @@ TEST_F(PacketsTest, AFightBeginsWhenTheRoomStandsAndRestsWithTheLine) {
   EXPECT_NEAR(watch.time, -2, 0.01);
 
   Pass(5.5, false);
-  EXPECT_NEAR(watch.time, 3, 0.11);
+  EXPECT_NEAR(watch.time, -0.6, 0.11);
   const double rested = watch.time;
   Pass(0.5);
   EXPECT_NEAR(watch.time, rested + 0.5, 0.11);
@@ -166,12 +166,46 @@ TEST_F(PacketsTest, AFallStopsTheFightUntilAHeartIsPaid) {
   AwaitFall();
   EXPECT_GT(watch.time, fell + 2);
 
+  // The result follows her home, with what she has reached and the way back.
+  const auto god = watch.health[kOther];
+  EXPECT_GT(god, 0);
+  watch.end.reset();
   session.RevivePlayer(false);
   ear.Await(IAction::INIT_MAP);
-  watch = {};
+  watch.states = 0;
+  PassUntil([this] { return watch.end; }, "the result");
+  EXPECT_EQ(PopupType{watch.end->popupId}, PopupType::POPUP_END_GAME);
+  EXPECT_EQ(watch.end->battleKey, "boss_9_1");
+  EXPECT_FALSE(watch.end->isWin);
+  watch.end.reset();
   Pass(0.3);
+  EXPECT_FALSE(watch.end);
   EXPECT_LE(watch.states, 5);  // what was on its way
   EXPECT_EQ(alice.data.bossGod[0], 0);
+}
+
+TEST_F(PacketsTest, WhoseLineIsDeadWhenAFightEndsHearsOfItAtHome) {
+  realm.fightSpeed = 5;
+  alice.user.point[Point::ATTACK] = 100'000;
+  alice.settings[0] = static_cast<int>(AutoMode::STAND_STILL);
+  for (const bool isDead : {false, true}) {
+    MeetGod();
+    PassUntil([this] { return watch.end; }, "the end");
+    const auto reward = watch.end->bonus;
+    const auto gold = alice.user.gold;
+    if (!isDead) session.SendClientState(2, {}, {Int32(std::lround(watch.time * 1000))});
+    Pass(0.2);
+    SignIn(alice);
+    watch = {};
+    session.InitMap(0);
+    ear.Await(IAction::INIT_MAP);
+    Pass(0.3);
+    EXPECT_EQ(watch.end.has_value(), isDead);
+    if (watch.end) {
+      EXPECT_EQ(watch.end->bonus, reward);
+    }
+    EXPECT_EQ(alice.user.gold, gold);
+  }
 }
 
 TEST_F(PacketsTest, AFightIsLostAfterAMinute) {
@@ -182,8 +216,8 @@ TEST_F(PacketsTest, AFightIsLostAfterAMinute) {
   PassUntil([this] { return watch.end; }, "the end");
   EXPECT_FALSE(watch.end->isWin);
   EXPECT_EQ(watch.end->time, 60);
-  // What to do when one is hit, the first times, and 30, 10 and 5 s before the end.
-  EXPECT_EQ(watch.count[FightNews::SAYS], 5 + 3);
+  // What to do when one is hit, the first times, and 30, 10, 5 and 0 s before the end.
+  EXPECT_EQ(watch.count[FightNews::SAYS], 5 + 4);
 }
 
 TEST_F(PacketsTest, WhoFallsInTheCampGetsUpByHimself) {
@@ -194,9 +228,10 @@ TEST_F(PacketsTest, WhoFallsInTheCampGetsUpByHimself) {
   Pass(0.1);
   EXPECT_EQ(watch.place, Vector2(1, -9));
   AwaitFall();
-  const int states = watch.states;
+  const int states = watch.states, said = watch.count[FightNews::SAYS];
   PassUntil([this] { return !HasFallen(); }, "his getting up");
-  EXPECT_NEAR(watch.states - states, 50, 6);  // 5 s
+  EXPECT_NEAR(watch.states - states, 50, 6);               // 5 s
+  EXPECT_NEAR(watch.count[FightNews::SAYS] - said, 5, 1);  // each with how many are left
   const double rose = watch.time;
   Pass(0.2);
   EXPECT_GT(watch.time, rose);
@@ -333,7 +368,6 @@ TEST_F(PacketsTest, TheBeastKeepsItsWoundsForTheHour) {
   EXPECT_EQ(attack(), whole);
 }
 
-// Their fight goes on, whatever becomes of the line.
 TEST_F(PacketsTest, TheArenasResultIsWhoStillStands) {
   SignIn(realm.players.at("companion"));
   session.ArenaBuyTicket(3);
@@ -344,7 +378,7 @@ TEST_F(PacketsTest, TheArenasResultIsWhoStillStands) {
     session.ArenaAttack(status.defenseTeam, status.opponents[i].id);
     Enter(IAction::ARENA_ATTACK);
     if (i == 0) Pass(5.5, false);
-    EXPECT_NEAR(watch.time, i == 0 ? 5.5 : 0, 0.11);
+    EXPECT_NEAR(watch.time, i == 0 ? 1.4 : 0, 0.11);
     realm.fightSpeed = 20;
     PassUntil([this] { return watch.end; }, "the end");
     const auto standing = [this](int team) {

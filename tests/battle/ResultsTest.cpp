@@ -97,7 +97,8 @@ TEST_F(ResultsTest, TheBeastOfAClanPaysByMail) {
   EXPECT_TRUE(Find("MSG_REWARD_BY_MAIL"));
 }
 
-// A bad key, or players that nobody knows, leave the rest as it is.
+// A bad key leaves the rest as it is, and so does a fight of which nothing is known: the game was
+// started anew since then.
 TEST_F(ResultsTest, WhatIsMissingIsLoggedAlone) {
   Log::Clear();
   for (const auto popup : {PopupType::POPUP_END_GAME, PopupType::POPUP_END_TOWER}) {
@@ -109,10 +110,11 @@ TEST_F(ResultsTest, WhatIsMissingIsLoggedAlone) {
   }
   GameContext::Instance().cacheArena = nullptr;
   EXPECT_EQ(Warnings(), 2);
-  Screens::PopupEndArena(Result(PopupType::POPUP_END_ARENA, true));
+  Screens::PopupEndArena(Result(PopupType::POPUP_END_ARENA, false));
   Frame();
-  EXPECT_EQ(Rewards(), 2);
-  EXPECT_EQ(Warnings(), 1);
+  EXPECT_EQ(TextOf("m_TextName"), GameContext::Instance().mUser->screenName);
+  EXPECT_EQ(TextOf("m_TextPoint"), "-12");
+  EXPECT_FALSE(FindObject("p2"));
 }
 
 TEST_F(ResultsTest, WhoFallsGetsUpOrGoesHome) {

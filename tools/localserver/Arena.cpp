@@ -244,7 +244,7 @@ int StarsFor(const Outcome& outcome, int heroes) {
   return outcome.standing == heroes ? kMostArenaStars : std::clamp(outcome.standing, 1, 2);
 }
 
-void ShowArenaEnd(Realm& realm, Player& player, const Outcome& outcome, int heroes) {
+PbEndGame EndInArena(Realm& realm, Player& player, const Outcome& outcome, int heroes) {
   constexpr int kCoins = 30, kCoinsLost = 10;
   const auto fight = player.Its<ArenaBook>().fight;
   const int stars = StarsFor(outcome, heroes);
@@ -259,7 +259,7 @@ void ShowArenaEnd(Realm& realm, Player& player, const Outcome& outcome, int hero
   end.bonus = player.Receive(
       {BonusModel::BONUS_ITEM, Items::kArenaCoin, outcome.isWon ? kCoins : kCoinsLost});
   end.info = Make<CommonVector>(List<std::int64_t>{score.own, score.others});
-  realm.Tell(player, IAction::END_GAME, end);
+  return end;
 }
 
 void AttackTeam(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
@@ -286,10 +286,11 @@ void AttackTeam(Realm& realm, Player& player, const CommonVector& asked, Reply& 
   const Team own = Fighting(realm, player, team);
   const int heroes = Size(own.heroes);
   Contest(realm, player, own, Fighting(realm, *opponent, opponent->Its<ArenaBook>().defence),
-          [&realm, &player, heroes, number = ++book.fightNumber](const Outcome& outcome) {
+          [&realm, &player, heroes,
+           number = ++book.fightNumber](const Outcome& outcome) -> std::optional<PbEndGame> {
             const auto& present = player.Its<ArenaBook>();
-            if (present.fight.opponent && present.fightNumber == number)
-              ShowArenaEnd(realm, player, outcome, heroes);
+            if (!present.fight.opponent || present.fightNumber != number) return std::nullopt;
+            return EndInArena(realm, player, outcome, heroes);
           });
 }
 

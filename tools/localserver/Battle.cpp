@@ -17,7 +17,8 @@
 namespace {
 
 constexpr double kFrame = 0.1;  // seconds between two states
-constexpr double kLoading = 10, kQuiet = 5, kLying = 5;
+constexpr int kFramesOfASecond = 10;
+constexpr double kLoading = 10, kQuiet = 1.5;
 constexpr Vector2 kBeginning{0, -5};
 
 // A fight with all that lies around it: the player's presses and potions, and what he is told.
@@ -32,17 +33,21 @@ class Bout {
   void GetUp() { fight_.GetUp(hero_); }
   bool HasFallen() const { return hero_ > 0 && fight_.HasFallen(hero_); }
   bool IsOver() const { return isOver_; }
-  void GiveUp();
+  void GiveUp();  // the player has left
   // Goes on in the room of another hunt: the hero stays where he is, and whom he fought is gone.
   void Relieve(Bout& before);
-  // Plays on by itself, at once, and answers what then is to be told.
-  std::function<void()> Finish();
+  void Finish();   // plays on by itself, at once, until it is over
+  void ShowEnd();  // may be told again
+  // The player's line was there for it, or he needs no result.
+  bool IsEndKnown() const { return isEndKnown_; }
 
  private:
   void Join(const Team& team, int side);
   void Step();
+  void Lie();
   void Say(const Phrase& phrase) { Say(phrase.For(player_)); }
   void Say(const std::string& text);
+  void Refuse(const Phrase& phrase);
   void Add(FightNews news, std::int64_t first, std::int64_t second, const std::string& text = {});
   void Throw(int slot, Vector2 direction);
   void Drink(int slot, bool isAsked);
@@ -50,7 +55,7 @@ class Bout {
   void Advise();
   void TellTime();
   void Send();
-  Outcome Result(bool isWon) const;
+  Outcome Result() const;
 
   Realm& realm_;
   Player& player_;
@@ -62,11 +67,15 @@ class Bout {
   Fight fight_;
   int hero_ = 0;             // none where teams fight by themselves
   double waits_ = kLoading;  // for the client's room
-  double quiet_ = 0, lies_ = 0;
+  double quiet_ = 0;
+  int lies_ = 0;                    // frames
   double potionReady_[2] = {0, 0};  // moments of the fight
   int steps_ = 0, fallenTold_ = 0, caughtTold_ = 0;
   double timeTold_ = 0;
-  bool isOver_ = false;
+  Phrase refusal_;  // the last one, and its moment
+  double refused_ = 0;
+  bool isOver_ = false, isEndKnown_ = false;
+  std::optional<PbEndGame> end_;
   List<PbUnitUpdate> news_;
 };
 
@@ -74,10 +83,9 @@ std::uint32_t NewSeed(const Player& player) {
   return static_cast<std::uint32_t>(WallClock::Milliseconds() + player.user.id);
 }
 
-// The fight that a player is in, if any, and how one has ended whose line was lost.
+// The fight that a player is in, or was in the last, and one of whose end he hears when he is home.
 struct Battlefield {
-  std::shared_ptr<Bout> bout;
-  std::function<void()> ending;
+  std::shared_ptr<Bout> bout, untold;
   std::int64_t modeBeforeGods = 0;  // of automatic play
   int advised = 0;                  // how often he was told to leave the marks
 };
@@ -126,6 +134,12 @@ void Bout::Join(const Team& team, int side) {
 }
 
 void Bout::Go() {
+  if (isOver_) {
+    if (player_.room == room_) return;
+    ShowEnd();  // it follows him home
+    isEndKnown_ = true;
+    return;
+  }
   quiet_ += kFrame;
   for (int i = 0; i < realm_.fightSpeed && !isOver_; ++i) {
     if (player_.room != room_) return GiveUp();
@@ -133,21 +147,17 @@ void Bout::Go() {
       waits_ -= kFrame;
       continue;
     }
-    if ((quiet_ < kQuiet || hero_ == 0) && !HasFallen()) Step();
+    if (quiet_ < kQuiet && !HasFallen()) Step();
     if (isOver_) return;
-    if (HasFallen() && isEndless_ && (lies_ += kFrame) >= kLying) {
-      lies_ = 0;
-      GetUp();
-    }
+    if (HasFallen() && isEndless_) Lie();
     Send();
   }
 }
 
 void Bout::Step() {
-  constexpr int kStepsOfASecond = 10;
   if (hero_ > 0) {
     fight_.SetAutomatic(hero_, AutoMode(player_.settings[0]) != AutoMode::NORMAL, false);
-    if (++steps_ % kStepsOfASecond == 0) fight_.Change(hero_, HeroOf(realm_, player_));
+    if (++steps_ % kFramesOfASecond == 0) fight_.Change(hero_, HeroOf(realm_, player_));
   }
   for (double passed = 0; passed < kFrame - Fight::kStep / 2; passed += Fight::kStep) fight_.Step();
   DrinkWhenLow();
@@ -155,10 +165,10 @@ void Bout::Step() {
   if (!isEndless_ && hero_ > 0) TellTime();
   for (; fallenTold_ < Size(fight_.Fallen()); ++fallenTold_)
     if (spoils_) Say(spoils_(fight_.Fallen()[fallenTold_]));
-  if (const auto end = fight_.HasEnded(); end != Fight::End::NONE) {
+  if (fight_.HasEnded() != Fight::End::NONE) {
     isOver_ = true;
     Send();
-    ended_(Result(end == Fight::End::WON));
+    ShowEnd();
   } else if (HasFallen() && !isEndless_) {
     Send();  // he sees what felled him before he is asked
     PbEndGame fall;
@@ -167,8 +177,19 @@ void Bout::Step() {
   }
 }
 
-Outcome Bout::Result(bool isWon) const {
-  return {isWon,
+// He reads how long he still lies there.
+void Bout::Lie() {
+  constexpr int kSeconds = 5;
+  if (lies_ % kFramesOfASecond == 0)
+    Say(Format(Phrase{"Bạn sẽ đứng dậy sau {0} giây", "អ្នកនឹងក្រោកឡើងវិញក្នុង {0} វិនាទី"}.For(player_),
+               kSeconds - lies_ / kFramesOfASecond));
+  if (++lies_ < kSeconds * kFramesOfASecond) return;
+  lies_ = 0;
+  GetUp();
+}
+
+Outcome Bout::Result() const {
+  return {fight_.HasEnded() == Fight::End::WON,
           static_cast<int>(std::lround(fight_.Seconds())),
           std::max(fight_.Taken() - wounds_, 0.0),
           Size(fight_.Fallen()),
@@ -177,10 +198,8 @@ Outcome Bout::Result(bool isWon) const {
 }
 
 void Bout::GiveUp() {
-  isOver_ = true;
-  Outcome outcome = Result(false);
-  outcome.hasLeft = true;
-  if (ended_) ended_(outcome);
+  isOver_ = isEndKnown_ = true;
+  if (ended_) ended_(Result());
 }
 
 void Bout::Relieve(Bout& before) {
@@ -191,16 +210,19 @@ void Bout::Relieve(Bout& before) {
   before.Send();
 }
 
-std::function<void()> Bout::Finish() {
+void Bout::Finish() {
   isOver_ = true;
-  if (isEndless_) return nullptr;
+  if (isEndless_) return;
   if (hero_ > 0) fight_.SetAutomatic(hero_, true, true);
   while (fight_.HasEnded() == Fight::End::NONE && !HasFallen()) {
     fight_.Step();
     DrinkWhenLow();
   }
-  return
-      [ended = ended_, outcome = Result(fight_.HasEnded() == Fight::End::WON)] { ended(outcome); };
+}
+
+void Bout::ShowEnd() {
+  if (!end_ && ended_) end_ = ended_(Result());
+  if (end_) realm_.Tell(player_, IAction::END_GAME, *end_);
 }
 
 // ---- What the player does
@@ -224,9 +246,13 @@ void Bout::Press(const Bytes& input) {
     if (isEndless_ && Size(input) == kArrival)
       fight_.Arrive(hero_, {thousandths(10), thousandths(14)});
   }
-  if (waits_ > 0 || hero_ == 0) return;
-  if (told == kHears && Size(input) == kAnswer)
-    fight_.SetLine(hero_, (fight_.Seconds() - std::max(thousandths(10), 0.0f)) / realm_.fightSpeed);
+  if (waits_ > 0) return;
+  if (told == kHears && Size(input) == kAnswer) {
+    const double late = fight_.Seconds() - std::max(thousandths(10), 0.0f);
+    if (isOver_ && late < Fight::kStep) isEndKnown_ = true;  // it came right behind that state
+    if (hero_ > 0) fight_.SetLine(hero_, late / realm_.fightSpeed);
+  }
+  if (isOver_ || hero_ == 0) return;
   if (kind == GameInput::INPUT_PLAYER_MOVE && Size(input) == kMove) {
     fight_.Walk(hero_, vector(9), vector(13), buffer.ReadLittleEndian(1, 4));
   } else if (kind == GameInput::INPUT_SLOT && Size(input) == kSlot) {
@@ -241,8 +267,9 @@ void Bout::Throw(int slot, Vector2 direction) {
   if (answer == Fight::Answer::THROWN) return;
   const auto left = std::llround(1000 * fight_.Cooling(hero_, slot));
   Add(FightNews::REFUSED, slot, std::max(left, 1LL));
-  if (answer == Fight::Answer::NOT_READY) Say(Phrase{"Vũ khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
-  if (answer == Fight::Answer::NO_MANA) Say(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
+  if (answer == Fight::Answer::NOT_READY)
+    Refuse(Phrase{"Vũ khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
+  if (answer == Fight::Answer::NO_MANA) Refuse(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
 }
 
 // A potion's text names its share, as in "20%", and whether it gives mana.
@@ -251,7 +278,7 @@ void Bout::Drink(int slot, bool isAsked) {
   if (key <= 0 || fight_.Seconds() < potionReady_[slot]) return;
   const List<std::int64_t> potion{BonusModel::BONUS_ITEM, key, 1};
   if (!player_.Has(potion)) {
-    if (isAsked) Say(Phrase{"Đã hết thuốc", "អស់ថ្នាំហើយ"});
+    if (isAsked) Refuse({"Đã hết thuốc", "អស់ថ្នាំហើយ"});
     return;
   }
   const auto text = PhraseOf(realm_.Row("db_item", {{"id", key}})["desc"]);
@@ -259,7 +286,8 @@ void Bout::Drink(int slot, bool isAsked) {
   constexpr double kFull = 0.999;
   if ((givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= kFull) {
     if (isAsked)
-      Say(givesMana ? Phrase{"Mana đang đầy", "ម៉ាណាពេញហើយ"} : Phrase{"Máu đang đầy", "ឈាមពេញហើយ"});
+      Refuse(givesMana ? Phrase{"Mana đang đầy", "ម៉ាណាពេញហើយ"}
+                       : Phrase{"Máu đang đầy", "ឈាមពេញហើយ"});
     return;
   }
   const double share = static_cast<double>(FirstNumber(text.vietnamese)) / 100;
@@ -287,6 +315,15 @@ void Bout::Say(const std::string& text) {
   if (!text.empty()) Add(FightNews::SAYS, 0, 0, text);
 }
 
+// Presses may be quick: each reason once a second, so that the other lines can be read.
+void Bout::Refuse(const Phrase& phrase) {
+  constexpr double kPause = 1;
+  if (phrase.vietnamese == refusal_.vietnamese && fight_.Seconds() < refused_ + kPause) return;
+  refusal_ = phrase;
+  refused_ = fight_.Seconds();
+  Say(phrase);
+}
+
 // Who walks himself, and only the first times.
 void Bout::Advise() {
   constexpr int kTimes = 5;
@@ -301,9 +338,10 @@ void Bout::Advise() {
 
 void Bout::TellTime() {
   const double left = Fight::kLongest - fight_.Seconds();
-  for (const int moment : {30, 10, 5})
+  for (const int moment : {30, 10, 5, 0})
     if (left <= moment && Fight::kLongest - timeTold_ > moment)
-      Say(Format(Phrase{"Còn {0} giây", "នៅសល់ {0} វិនាទី"}.For(player_), moment));
+      Say(moment > 0 ? Format(Phrase{"Còn {0} giây", "នៅសល់ {0} វិនាទី"}.For(player_), moment)
+                     : Phrase{"Hết giờ!", "អស់ម៉ោងហើយ!"}.For(player_));
   timeTold_ = fight_.Seconds();
 }
 
@@ -318,13 +356,9 @@ void Bout::Send() {
 
 void Run(Realm& realm, Player& player, const std::shared_ptr<Bout>& bout) {
   realm.In(kFrame, [&realm, &player, bout] {
-    auto& present = player.Its<Battlefield>().bout;
-    if (present != bout) return;
+    if (player.Its<Battlefield>().bout != bout) return;
     bout->Go();
-    if (!bout->IsOver())
-      Run(realm, player, bout);
-    else if (present == bout)
-      present = nullptr;
+    if (!bout->IsEndKnown()) Run(realm, player, bout);
   });
 }
 
@@ -340,13 +374,16 @@ void Begin(Realm& realm, Player& player, std::shared_ptr<Bout> bout) {
 void EndLostFights(Realm& realm) {
   realm.After(IAction::LOGIN_GAME, [](Player& player, const CommonVector&) {
     auto& field = player.Its<Battlefield>();
-    if (const auto bout = std::exchange(field.bout, nullptr); bout && !bout->IsOver())
-      field.ending = bout->Finish();
+    const auto bout = std::exchange(field.bout, nullptr);
+    if (!bout || bout->IsEndKnown()) return;
+    if (!bout->IsOver()) bout->Finish();
+    field.untold = bout;
   });
   for (const int arrival : {IAction::INIT_MAP, IAction::INIT_MAP_BY_TYPE_ID, IAction::TELEPORT,
                             IAction::INIT_BACK_HOME})
     realm.After(arrival, [](Player& player, const CommonVector&) {
-      if (const auto ending = std::exchange(player.Its<Battlefield>().ending, nullptr)) ending();
+      if (const auto bout = std::exchange(player.Its<Battlefield>().untold, nullptr))
+        bout->ShowEnd();
     });
 }
 
@@ -379,8 +416,8 @@ void RestoreMode(Realm& realm, Player& player) {
   if (AutoMode(player.settings[0]) == AutoMode::NORMAL) SetAutoMode(realm, player, mode);
 }
 
-void ShowEnd(Realm& realm, Player& player, std::int64_t map, std::int64_t level,
-             const Outcome& outcome) {
+PbEndGame EndWithGod(Realm& realm, Player& player, std::int64_t map, std::int64_t level,
+                     const Outcome& outcome) {
   const Json& god = God(realm, map);
   auto end = EndOf(outcome, PopupType::POPUP_END_GAME, Format("boss_{0}_{1}", map, level));
   if (outcome.isWon) {
@@ -392,7 +429,7 @@ void ShowEnd(Realm& realm, Player& player, std::int64_t map, std::int64_t level,
     end.bonus = player.Receive(Numbers(god["bonus"][Int32(level) - 1]));
     RestoreMode(realm, player);
   }
-  realm.Tell(player, IAction::END_GAME, end);
+  return end;
 }
 
 void CheckLevel(const Json& god, std::int64_t level, std::int64_t highest) {
@@ -455,8 +492,12 @@ void AddBattle(Realm& realm) {
   realm.On(IAction::REVIVE_PLAYER,
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
              const auto bout = player.Its<Battlefield>().bout;
-             if (asked.aLong[0] == 0) return LeadHome(player, reply);
-             if (!bout || !bout->HasFallen()) throw Senseless();
+             const bool lies = bout && !bout->IsOver() && bout->HasFallen();
+             if (asked.aLong[0] == 0) {
+               if (lies) bout->Finish();
+               return LeadHome(player, reply);
+             }
+             if (!lies) throw Senseless();
              const auto cost = player.Pay({BonusModel::BONUS_ITEM, Items::kHeart, 1});
              realm.Tell(player, IAction::UPDATE_BONUS_PRIVATE, CommonVector(cost));
              bout->GetUp();
@@ -496,7 +537,7 @@ void AddBattle(Realm& realm) {
       MeetByHand(realm, player);
     Contest(realm, player, GodAt(god, level),
             [&realm, &player, map, level](const Outcome& outcome) {
-              if (!outcome.hasLeft) ShowEnd(realm, player, map, level, outcome);
+              return EndWithGod(realm, player, map, level, outcome);
             });
   });
   realm.On(IAction::SMART_BOSS, [&realm](Player& player, const CommonVector& asked, Reply& reply) {

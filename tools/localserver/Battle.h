@@ -9,10 +9,10 @@ struct Outcome {
   int seconds = 0;
   double damage = 0;  // the part of the opponents' health that was taken
   int fallen = 0, opponents = 1;
-  int standing = 1;      // own heroes
-  bool hasLeft = false;  // the player; he needs no popup
+  int standing = 1;  // own heroes
 };
-using Ended = std::function<void(const Outcome&)>;
+// What follows from it for the player, once, and answers what he is shown, if anything.
+using Ended = std::function<std::optional<PbEndGame>(const Outcome&)>;
 
 inline constexpr double kIntro = 2.5;   // seconds in which the player sees a boss
 inline constexpr int kPotionPause = 8;  // seconds between two potions of a slot

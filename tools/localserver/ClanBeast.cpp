@@ -72,12 +72,6 @@ void WatchBeasts(const std::shared_ptr<Clans>& clans) {
   });
 }
 
-void ShowEndOfHunt(Realm& realm, Player& player, const Outcome& outcome) {
-  constexpr int kRoom = static_cast<int>(RoomType::CLAN_BOSS);
-  realm.Tell(player, IAction::END_GAME,
-             EndOf(outcome, PopupType::POPUP_END_GAME, Format("boss_{0}_1", kRoom)));
-}
-
 }  // namespace
 
 // An attempt counts when it begins; the reward comes by mail, whoever has won.
@@ -105,7 +99,8 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
     SendLetter(realm, player, {"Phần thưởng cổ thú", "រង្វាន់សត្វបុរាណ"},
                {"Cảm ơn bạn đã ra sức!", "អរគុណសម្រាប់ការខិតខំ!"},
                {BonusModel::BONUS_ITEM, Items::kClanCoin, coins});
-    if (!outcome.hasLeft) ShowEndOfHunt(realm, player, outcome);
+    return EndOf(outcome, PopupType::POPUP_END_GAME,
+                 Format("boss_{0}_1", static_cast<int>(RoomType::CLAN_BOSS)));
   });
 }
 

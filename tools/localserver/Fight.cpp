@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 using engine::Vector2;
 
@@ -20,21 +21,23 @@ constexpr double kPace = 3, kBeforeBlows = 1, kBeforeNext = 1, kComesBeside = 4,
 constexpr double kBlowReach = 1.8, kBlowAhead = 1, kBlowRadius = 1.1, kBlowMark = 0.6,
                  kBlowPause = 1.5;
 constexpr double kElementMark = 0.9, kElementPause = 2.4, kBulletPace = 6, kBulletWidth = 0.5;
-// Between a full mark and its blow, until it is heard who has left it.
-constexpr double kLeastWait = 0.15, kMostWait = 0.65;
+// Between a full mark and its blow, until it is heard who has left it. With each answer of a line
+// that has become faster it is so much shorter: the next one may be late again.
+constexpr double kLeastWait = 0.15, kMostWait = 0.65, kWaitFalls = 0.01;
+constexpr double kSwing = 0.35;  // from the beginning of the motion to its blow
 constexpr double kQuakeRadius = 2.6;
 constexpr int kElementsRank = 3;
 
 enum Element { METAL = 1, WOOD, WATER, FIRE, EARTH };
 
-// What a defence leaves of an attack.
-double Left(double defence) {
+// The part of an attack that a defence lets through.
+double LetThrough(double defence) {
   return defence >= 0 ? 100 / (100 + defence) : 2 - 100 / (100 - defence);
 }
 
 // What is left of an attack with a plain weapon.
 double AttackOf(const Fighter& by, const Fighter& other) {
-  return by.attack * Left(other.defence) + by.magic * Left(other.resistance);
+  return by.attack * LetThrough(other.defence) + by.magic * LetThrough(other.resistance);
 }
 
 double StrongestOf(const Fighter& hero) {
@@ -56,12 +59,6 @@ Vector2 Turned(Vector2 way, double degrees) {
   const double angle = degrees * std::numbers::pi / 180;
   const auto c = static_cast<float>(std::cos(angle)), s = static_cast<float>(std::sin(angle));
   return {way.x * c - way.y * s, way.x * s + way.y * c};
-}
-
-Vector2 InField(Vector2 place) {
-  constexpr auto& kField = Fight::kField;
-  return {std::clamp(place.x, kField.x, kField.x + kField.width),
-          std::clamp(place.y, kField.y, kField.y + kField.height)};
 }
 
 Ptr<PbPos> Told(Vector2 place) {
@@ -98,9 +95,11 @@ void Fighter::SetStats(const Point& point) {
 }
 
 List<Fighter> OpponentsOf(const List<Foe>& foes, double power, double seconds) {
-  const double health = 0.7 * power, defence = 0.033 * power, resistance = 0.022 * power;
-  const double damage = 0.125 * power * std::min(1 + power / 10'000, 5.0);
-  constexpr double kBlow = 0.11, kElementsBlow = 0.26;
+  // What a usual player has for each point of power, and does in a second.
+  constexpr double kHealth = 0.7, kDefence = 0.033, kResistance = 0.022, kDamage = 0.125;
+  constexpr double kPowerOfMore = 10'000, kMostOfMore = 5;  // better weapons do more of it
+  const double damage = kDamage * power * std::min(1 + power / kPowerOfMore, kMostOfMore);
+  constexpr double kBlow = 0.11, kElementsBlow = 0.26;  // of his health
   const auto weight = [](const Foe& foe) { return std::sqrt(foe.health / foe.attack); };
   double all = 0;
   for (const Foe& foe : foes) all += weight(foe);
@@ -113,15 +112,19 @@ List<Fighter> OpponentsOf(const List<Foe>& foes, double power, double seconds) {
     opponent.rank = foe.rank;
     opponent.health = seconds * damage * weight(foe) / all;
     opponent.defence = opponent.resistance = 100 * foe.defence / foe.attack;
-    opponent.blow = kBlow * health / Left(defence);
-    opponent.elementsBlow = kElementsBlow * health / Left(resistance);
+    opponent.blow = kBlow * kHealth * power / LetThrough(kDefence * power);
+    opponent.elementsBlow = kElementsBlow * kHealth * power / LetThrough(kResistance * power);
     opponent.speed = kPace;
   }
   return opponents;
 }
 
 Fight::Fight(const Terms& terms, List<Fighter> opponents)
-    : terms_(terms), random_(terms.seed), coming_(std::move(opponents)), time_(-terms.intro) {
+    : terms_(terms),
+      field_(terms.isEndless ? kHuntingGround : kField),
+      random_(terms.seed),
+      coming_(std::move(opponents)),
+      time_(-terms.intro) {
   for (const Fighter& opponent : coming_) healthOfAll_ += opponent.health;
 }
 
@@ -158,8 +161,8 @@ int Fight::Join(const Fighter& fighter, Vector2 place, int team, int owner) {
   told.faction = fighter.element;
   told.info = {fighter.rank};
   if (!terms_.isEndless) {
-    told.botLeft = Told({kField.x, kField.y});
-    told.topRight = Told({kField.x + kField.width, kField.y + kField.height});
+    told.botLeft = Told({field_.x, field_.y});
+    told.topRight = Told({field_.x + field_.width, field_.y + field_.height});
   }
   return unit.id;
 }
@@ -168,8 +171,8 @@ int Fight::Join(const Fighter& fighter, Vector2 place, int team, int owner) {
 
 void Fight::Arrive(int hero, Vector2 place) {
   for (Unit& unit : units_) {
-    if (unit.id == hero) unit.place = place;
-    if (unit.owner == hero) unit.place = place - Vector2{kPetsNear, 0};
+    if (unit.id == hero) unit.place = InField(place);
+    if (unit.owner == hero) unit.place = InField(place - Vector2{kPetsNear, 0});
   }
   TellCooling(*Find(hero));
 }
@@ -190,14 +193,14 @@ void Fight::Walk(int id, Vector2 place, Vector2 direction, std::int64_t number) 
   if (length > 0) {
     const double walked = std::min(length, hero.toWalk);
     hero.toWalk -= walked;
-    hero.place += way * static_cast<float>(walked / length);
-    if (!terms_.isEndless) hero.place = InField(hero.place);
+    hero.place = InField(hero.place + way * static_cast<float>(walked / length));
   }
   if (direction.Length() > 0) hero.direction = direction.Normalized();
 }
 
 void Fight::SetLine(int hero, double seconds) {
-  Find(hero)->wait = std::clamp(kLeastWait + seconds, kLeastWait, kMostWait);
+  double& wait = Find(hero)->wait;
+  wait = std::clamp(kLeastWait + seconds, std::max(kLeastWait, wait - kWaitFalls), kMostWait);
 }
 
 Fight::Answer Fight::Throw(int id, int slot, Vector2 direction) {
@@ -353,7 +356,7 @@ void Fight::SendNext() {
   for (; present < terms_.atOnce && (came_ < Size(coming_) || terms_.isEndless); ++present) {
     const Vector2 hero = units_[0].place;
     float beside = came_ % 2 == 0 ? kComesBeside : -kComesBeside;
-    if (!kField.Contains({hero.x + beside, kField.y})) beside = -beside;
+    if (!field_.Contains({hero.x + beside, field_.y})) beside = -beside;
     const float above = came_ % 3 * 1.5f;
     const int id =
         Join(coming_[came_++ % Size(coming_)], InField({hero.x + beside, hero.y + above}), kOthers);
@@ -361,6 +364,11 @@ void Fight::SendNext() {
     opponent.health *= 1 - terms_.wounds;
     opponent.next = std::max(time_, 0.0) + kBeforeBlows;
   }
+}
+
+Vector2 Fight::InField(Vector2 place) const {
+  return {std::clamp(place.x, field_.x, field_.x + field_.width),
+          std::clamp(place.y, field_.y, field_.y + field_.height)};
 }
 
 double Fight::SpeedOf(const Unit& unit) const {
@@ -404,17 +412,17 @@ void Fight::ActAsHero(Unit& hero) {
     const Order order = hero.orders.front();
     hero.orders.erase(hero.orders.begin());
     hero.handFree = time_ + kBetweenThrows;
-    Leave(hero, order);
+    LetFly(hero, order);
   }
   if (distance <= kNear && time_ >= hero.next) {
     hero.next = time_ + hero.body.pause;
     Add(FightNews::STRIKES, {hero.id, other->id});
-    Hurt(*other, kNearBlow * hero.body.attack * Left(other->body.defence), false, 0, hero.id);
+    Hurt(*other, kNearBlow * hero.body.attack * LetThrough(other->body.defence), false, 0, hero.id);
   }
 }
 
 // A throw leaves the hand.
-void Fight::Leave(Unit& hero, const Order& order) {
+void Fight::LetFly(Unit& hero, const Order& order) {
   const Unit* const other = Nearest(hero, order.direction);
   const Vector2 way = (other->place - hero.place).Normalized();
   const FightWeapon& weapon = hero.body.weapons[order.slot];
@@ -453,7 +461,8 @@ void Fight::ActAsPet(Unit& pet) {
   if (skill.kind == FightSkill::HURT && (!other || (other->place - pet.place).Length() > kReach))
     return;
   // Who acts but once does so when the fight begins.
-  pet.next = skill.pause > 0 ? time_ + skill.pause : kLongest * kLongest;
+  constexpr double kNever = std::numeric_limits<double>::infinity();
+  pet.next = skill.pause > 0 ? time_ + skill.pause : kNever;
   switch (skill.kind) {
     case FightSkill::HURT:
       Add(FightNews::STRIKES, {pet.id, other->id});
@@ -479,10 +488,6 @@ void Fight::ActAsPet(Unit& pet) {
 void Fight::ActAsOpponent(Unit& opponent) {
   const Unit* const hero = Nearest(opponent);
   if (!hero || time_ < opponent.stunned || time_ < opponent.busy) return;
-  if (terms_.isEndless && !kField.Contains(hero->place)) {
-    opponent.health = opponent.body.health;
-    return;
-  }
   const double distance = (hero->place - opponent.place).Length();
   const bool isNear = distance <= kBlowReach;
   if (time_ < opponent.next || (!isNear && opponent.body.rank < kElementsRank))
@@ -500,7 +505,7 @@ void Fight::Mark(Unit& opponent, const Unit& hero, int element) {
   const Vector2 there = hero.place, way = there - opponent.place;
   opponent.direction = way == Vector2() ? opponent.direction : way.Normalized();
   const Vector2 ahead = opponent.direction, beside{-ahead.y, ahead.x};
-  Blow blow{opponent.id, element, {}, kBlowRadius, time_, 0};
+  Blow blow{opponent.id, element, {}, kBlowRadius, time_};
   switch (element) {
     case METAL:
       blow.places = {there};
@@ -571,10 +576,14 @@ void Fight::Fly() {
 
 // Marks that are full strike whoever still stands in them.
 void Fight::Strike() {
-  for (const Blow& blow : blows_) {
+  for (Blow& blow : blows_) {
     Unit* const by = Find(blow.by);
-    if (time_ < blow.strikes || !by || by->health <= 0) continue;
-    Add(FightNews::STRIKES, {by->id, 0});
+    if (!by || by->health <= 0) continue;
+    if (!blow.isSwung && time_ >= blow.strikes - kSwing) {
+      blow.isSwung = true;
+      Add(FightNews::STRIKES, {by->id, 0});
+    }
+    if (time_ < blow.strikes) continue;
     if (blow.element == WATER) {
       const double reach = (blow.places.back() - by->place).Length() + blow.radius - kBulletWidth;
       Launch(flights_.emplace_back(Flight{by->id, {}, kBulletPace, reach, false, 0, {}}), *by,
@@ -595,9 +604,9 @@ void Fight::Strike() {
 }
 
 void Fight::StrikeHero(const Unit& by, Unit& hero, int element) {
-  if (time_ < hero.safe || (terms_.isEndless && !kField.Contains(hero.place))) return;
-  const double damage = element == 0 ? by.body.blow * Left(hero.body.defence)
-                                     : by.body.elementsBlow * Left(hero.body.resistance);
+  if (time_ < hero.safe) return;
+  const double damage = element == 0 ? by.body.blow * LetThrough(hero.body.defence)
+                                     : by.body.elementsBlow * LetThrough(hero.body.resistance);
   ++hero.caught;
   Hurt(hero, damage * Against(by.body.element, hero.body.element), false, element, by.id);
   constexpr double kBurnt = 0.03, kBurns = 3, kStuns = 0.5, kSlows = 2;

@@ -83,14 +83,14 @@ class Fight {
  public:
   static constexpr double kStep = 0.05;  // seconds
   static constexpr double kLongest = 60;
-  // Where fighters can be.
-  static constexpr engine::Rect kField{-9, -10, 18, 11.5f};
+  // Where fighters can be; in hunts as far as the bushes.
+  static constexpr engine::Rect kField{-9, -10, 18, 11.5f}, kHuntingGround{-18.5f, -13.5f, 37, 27};
 
   struct Terms {
     std::uint32_t seed = 0;
     double intro = 0;        // seconds in which nobody acts yet
     int atOnce = 1;          // opponents
-    bool isEndless = false;  // opponents come again, and the field can be left
+    bool isEndless = false;  // a hunt: opponents come again
     bool isOfTeams = false;  // of heroes
     double wounds = 0;       // the part of the opponents' health that is gone from the start
   };
@@ -198,19 +198,22 @@ class Fight {
   struct Blow {
     int by, element;  // 0: a plain one
     List<engine::Vector2> places;
-    double radius, since, strikes;
+    double radius, since;
+    double strikes = 0;
+    bool isSwung = false;  // the motion has begun
   };
 
   const Unit* Find(int id) const;
   Unit* Find(int id) { return const_cast<Unit*>(std::as_const(*this).Find(id)); }
   Unit* Nearest(const Unit& unit, engine::Vector2 side = {});
   double Random() { return random_() / 4294967296.0; }
+  engine::Vector2 InField(engine::Vector2 place) const;
   double SpeedOf(const Unit& unit) const;
   void Go(Unit& unit, engine::Vector2 to, double near);
 
   void SendNext();
   void ActAsHero(Unit& hero);
-  void Leave(Unit& hero, const Order& order);
+  void LetFly(Unit& hero, const Order& order);
   void Launch(Flight& flight, const Unit& by, engine::Vector2 direction);
   void ActAsPet(Unit& pet);
   void ActAsOpponent(Unit& opponent);
@@ -228,6 +231,7 @@ class Fight {
   void TellCooling(const Unit& hero);
 
   const Terms terms_;
+  const engine::Rect field_;
   std::mt19937 random_;
   const List<Fighter> coming_;
   int came_ = 0;

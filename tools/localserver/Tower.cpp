@@ -69,7 +69,7 @@ class Tower {
     player_.room = RoomType::TOWER;
     Contest(realm_, player_, GuardsOf(floor),
             [&realm = realm_, &player = player_, floor](const Outcome& outcome) {
-              if (!outcome.hasLeft) Tower(realm, player).ShowEnd(floor, outcome);
+              return Tower(realm, player).End(floor, outcome);
             });
     return floor;
   }
@@ -92,7 +92,7 @@ class Tower {
     return Numbers(realm_.Row("db_tower", {{"id", floor}})["bonusPreview"]);
   }
 
-  void ShowEnd(int floor, const Outcome& outcome) {
+  PbEndGame End(int floor, const Outcome& outcome) {
     auto end = EndOf(outcome, PopupType::POPUP_END_TOWER, Format("tower_13_{0}", floor));
     end.info = Make<CommonVector>(List<std::int64_t>{outcome.fallen, outcome.opponents});
     if (outcome.isWon) {
@@ -100,7 +100,7 @@ class Tower {
       realm_.Did(player_, IAction::TOWER_ATTACK);
       end.bonus = player_.Receive(RewardOf(floor));
     }
-    realm_.Tell(player_, IAction::END_GAME, end);
+    return end;
   }
 
   Realm& realm_;

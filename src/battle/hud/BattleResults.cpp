@@ -9,6 +9,7 @@
 #include "engine/Log.h"
 #include "model/BattleModel.h"
 #include "model/BonusModel.h"
+#include "model/UserModel.h"
 #include "shell/LibEvent.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
@@ -29,6 +30,16 @@ std::optional<Room> RoomOf(const std::string& key) {
     return Room{RoomType{Int32(ToInt64(parts[1]))}, Int32(ToInt64(parts[2]))};
   Log::Warning("the result of a battle names no room: " + key);
   return std::nullopt;
+}
+
+PbBattleArenaUserInfo OwnInfo() {
+  const auto& user = GameContext::Instance().mUser;
+  PbBattleArenaUserInfo info;
+  info.avatar = *user->avatar;
+  info.level = user->level;
+  info.vip = user->levelVip;
+  info.name = user->screenName;
+  return info;
 }
 
 }  // namespace
@@ -117,12 +128,14 @@ void PopupEndArena::SetData(const PbEndGame& result) {
   ShowPlayers();
 }
 
+// Who has started the game anew since the fight no longer knows against whom it was.
 void PopupEndArena::ShowPlayers() {
   const auto& fight = GameContext::Instance().cacheArena;
-  if (!fight || !fight->myInfo || !fight->oppInfo)
-    return Log::Warning("nothing is known of the players of this arena battle");
-  p1->SetData(*fight->myInfo);
-  p2->SetData(*fight->oppInfo);
+  const bool isKnown = fight && fight->myInfo && fight->oppInfo;
+  p2->SetActive(isKnown);
+  p1->SetData(isKnown ? *fight->myInfo : OwnInfo());
+  if (isKnown) p2->SetData(*fight->oppInfo);
+  if (!m_PbEnd.info) return Log::Warning("an arena battle has ended without points");
   p1->SetTextPoint(m_PbEnd.info->aLong[0], m_PbEnd.star);
   p2->SetTextPoint(m_PbEnd.info->aLong[1], m_PbEnd.star);
 }
