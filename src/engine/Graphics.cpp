@@ -133,7 +133,11 @@ Vector2 Text::Corner(const Writing& writing) const {
 
 void Text::OnPaint(Painter& painter) {
   if (GetText().empty() || color.a <= 0) return;
-  const Writing writing = Written();
+  Writing writing = Written();
+  if (IsGrey()) {
+    writing.color = writing.color.Grey();
+    writing.outline = writing.outline.Grey();
+  }
   painter.Draw(writing, Corner(writing));
 }
 

@@ -2,6 +2,7 @@
 #include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "engine/Controls.h"
+#include "engine/Renderer.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "model/UserModel.h"
@@ -10,6 +11,7 @@
 #include "tests/support/ScreenTest.h"
 #include "ui/items/GameItem.h"
 #include "ui/items/GameItemImage.h"
+#include "ui/items/ItemPictures.h"
 
 namespace {
 
@@ -51,6 +53,30 @@ TEST_F(ItemCellsTest, ACellShowsOneLookAndKeepsTheOthers) {
   for (const GameObject* part : cell.gameObject().Children())
     if (part->IsActive() && part != &looks) shown += part->Name() + " ";
   EXPECT_EQ(shown, "m_GoItemNull m_SkeletonHighlight ");
+}
+
+TEST_F(ItemCellsTest, AButtonThatIsOffHasNoColours) {
+  Instantiate(Template::Parse("Button.xml", R"(
+    <Canvas>
+      <Button label="buy" size="300 90" style="button green">
+        <Image style="star" pos="-110 0"/><Text style="caption" text="Mua"/>
+      </Button>
+    </Canvas>)"));
+  Screen::OpenHidden({1280, 720});
+  const auto isColoured = [] {
+    Screen::Draw();
+    const Surface seen = Renderer::Get()->Capture();
+    const unsigned char* pixels = cairo_image_surface_get_data(seen.get());
+    const int end = cairo_image_surface_get_stride(seen.get()) * 720;
+    for (int i = 0; i < end; i += 4)
+      if (std::abs(pixels[i] - pixels[i + 1]) + std::abs(pixels[i] - pixels[i + 2]) > 4)
+        return true;
+    return false;
+  };
+  for (const bool isOff : {false, true, false}) {
+    SetOff(*Find("buy")->GetComponent<Button>(), isOff);
+    EXPECT_NE(isColoured(), isOff);
+  }
 }
 
 TEST_F(ItemCellsTest, APriceTellsWhatIsHeldAndLacking) {

@@ -76,9 +76,7 @@ void PanelCollection::SetData(bool isFirst) {
   List<std::int32_t> owned;
   for (const auto& info : m_LstPet)
     if (info->m_IsUnlock) owned.push_back(info->m_PetModel->m_Id);
-  SetGrey(*m_ImgQuickTakeCare, owned.empty());
-  Ref(m_ImgQuickTakeCare->gameObject().Child(0)->GetComponent<Text>())
-      ->SetColor(Color::Parse(owned.empty() ? "#576065" : "#1DA229"));
+  SetOff(*m_ImgQuickTakeCare, owned.empty());
   if (isFirst && !owned.empty())
     m_DataSender->PetInfo(m_PetType, owned);  // its answer shows the list
   else

@@ -95,9 +95,7 @@ void PopupTakeCare::ShowNumber() {
   m_GameItemMaterial->SetItem(m_ItemSeedNeedUse);
   m_TextNumberInput->SetText(Decimal(m_NumItemUse));
   m_TextNumberInput->SetColor(IsEnough() ? Color() : Color{1, 0, 0});
-  SetGrey(*m_ImgButton, !IsEnough());
-  Ref(m_ImgButton->gameObject().Child(0)->GetComponent<Text>())
-      ->SetColor(Color::Parse(IsEnough() ? "#905412" : "#576065"));
+  SetOff(*m_ImgButton, !IsEnough());
 }
 
 bool PopupTakeCare::IsEnough() const {

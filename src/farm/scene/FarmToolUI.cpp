@@ -1,13 +1,12 @@
 #include "farm/scene/FarmToolUI.h"
 
-#include "base/GameContext.h"
 #include "farm/scene/HeldFarmItems.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/lists/TabManager.h"
 
 void FarmToolUI::OnCreate() {
   curScale = imgItem->gameObject().LocalScale();
   cacheImage = imgItem->GetSprite();
-  matGray = Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY);
   const Ref<TabButton> tab = GetComponent<TabButton>();
   tab->cbOut = WhileAlive(this, &FarmToolUI::SetOn);
   SetOn(tab->IsOn());
@@ -18,7 +17,7 @@ void FarmToolUI::SetItem(const Ptr<ItemFarmModel>& item) {
   farmMode = item;
   const bool isHeld = item->m_Number > 0;
   imgItem->SetSprite(item->GetImage());
-  imgItem->SetMaterial(isHeld ? nullptr : matGray);
+  SetGrey(*imgItem, !isHeld);
   boxNumber->SetActive(isHeld);
   txtNumber->SetText(Decimal(item->m_Number));
 }
@@ -36,7 +35,7 @@ void FarmToolUI::UpdateItem() {
 void FarmToolUI::SetDefaultItem() {
   if (!txtNumber) return;
   imgItem->SetSprite(cacheImage);
-  imgItem->SetMaterial(matGray);
+  SetGrey(*imgItem, true);
   boxNumber->SetActive(false);
 }
 

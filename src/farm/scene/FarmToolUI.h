@@ -24,6 +24,5 @@ class FarmToolUI : public Component {
   float scaleValue = 1.1f;
   Vector2 curScale;
   Ptr<Sprite> cacheImage;
-  Ptr<Material> matGray;
   Ptr<ItemFarmModel> farmMode = Make<ItemFarmModel>();
 };

@@ -141,10 +141,7 @@ void PopupBag::SetDataResonance() {
   const auto hero = HeroInUse();
   if (!hero) return;
   imgResonance[1]->SetSprite(FactionPicture(static_cast<int>(hero->m_Faction)));
-  const auto look = PanelHeroResonance::IsResonant()
-                        ? nullptr
-                        : Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY);
-  for (const auto& image : imgResonance) image->SetMaterial(look);
+  for (const auto& image : imgResonance) SetGrey(*image, !PanelHeroResonance::IsResonant());
 }
 
 void PopupBag::OnClickShowResonance() {

@@ -63,7 +63,7 @@ void Forging::OnHidden() {
 
 void SetUsable(const Ref<Button>& button, bool isUsable) {
   button->SetInteractable(isUsable);
-  SetGrey(*Ref(button->GetComponent<Image>()), !isUsable);
+  SetOff(*button, !isUsable);
 }
 
 void ShowReady(const Ref<SkeletonObject>& light, bool isReady) {

@@ -3,6 +3,7 @@
 #include "base/GameContext.h"
 #include "shell/TextAnimCount.h"
 #include "shell/Utils.h"
+#include "ui/items/ItemPictures.h"
 
 // A change of the same stat counts up, another stat shows at once.
 void ItemCellStat::SetData(const Ptr<ItemCellStatData>& row) {
@@ -29,8 +30,7 @@ void ItemCellStat::ShowPrice() {
   m_TextGold->SetText(data->fee);
   m_TextGold->SetColor(data->isActiveBtn ? kAffordable : kTooDear);
   m_ImgeIconCost->SetSprite(m_SpriteCost);
-  m_ImgeIconCost->SetMaterial(
-      data->isActiveBtn ? nullptr : Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY));
+  SetGrey(*m_ImgeIconCost, !data->isActiveBtn);
 }
 
 void ItemCellStat::ButtonUpgradeClick() {

@@ -16,6 +16,7 @@
 #include "shop/PackSales.h"
 #include "ui/NotifyManager.h"
 #include "ui/items/GameItemImage.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/popups/Toast.h"
 
 namespace {
@@ -70,11 +71,7 @@ void PopupEventAFK::SetStatus(const List<std::int64_t>& status) {
   NotifyManager::Instance().RemoveNotifyId(NotifyOfType::ID_EVENT_AFK);
 }
 
-void PopupEventAFK::ShowPack() {
-  m_ButtonAddTime->SetMaterial(PackSales::Owns(kPackForRest)
-                                   ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY)
-                                   : nullptr);
-}
+void PopupEventAFK::ShowPack() { SetOff(*m_ButtonAddTime, PackSales::Owns(kPackForRest)); }
 
 void PopupEventAFK::OnClickCollect() {
   m_DataSender->AFKGetBonus();

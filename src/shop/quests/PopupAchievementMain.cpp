@@ -12,6 +12,7 @@
 #include "shell/Utils.h"
 #include "shop/quests/PopupAchievementQuest.h"
 #include "ui/NotifyManager.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/popups/PopupShowBonus.h"
 
 namespace Kaivern::Achievement {
@@ -22,8 +23,7 @@ void ChestBar::Show(int points, int maximum, std::string_view shownMaximum) cons
   slider->SetValue(maximum > 0 ? static_cast<float>(points) / maximum : 0);
   const bool isFull = points >= maximum;
   dot->SetActive(isFull);
-  const auto look = isFull ? nullptr : Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY);
-  for (const auto& image : chest) image->SetMaterial(look);
+  for (const auto& image : chest) SetGrey(*image, !isFull);
 }
 
 Ref<PopupAchievementMain> PopupAchievementMain::ShowUp() {

@@ -14,7 +14,7 @@ void CellDailyOffers::SetData(const Ptr<WelfareEventChildCellEvent>& cell) {
 void PanelDailyOffers::SetData(const Ptr<WelfareEventChildData>& page) {
   PanelWelfareList::SetData(page);
   const bool isReady = page->m_BannerData->m_BoxStatus == StatusType::CAN_COLLECT;
-  SetGrey(*m_ImgButtonBannerBonus, !isReady);
+  SetOff(*m_ImgButtonBannerBonus, !isReady);
   m_GoNotiRewardFree->SetActive(isReady);
 
   auto cells = page->FirstCells();

@@ -13,7 +13,7 @@ void CellChangeDiamon::SetData(const WelfareEventChildCellEvent& exchange) {
   const bool isDone = exchange.m_ButtonStatus == StatusType::DONE;
   m_TextName->SetText(exchange.m_CellName);
   m_Item->SetItem(FirstItem(exchange.m_LstBonus), false);
-  SetGrey(*m_ImgButtonChangeDiamon, !isReady);
+  SetOff(*m_ImgButtonChangeDiamon, !isReady);
   m_TextButtonChangeDiamon->SetText(Label(isDone    ? "LBL_RECEIVED"
                                           : isReady ? "LBL_RECEIVE"
                                                     : "LBL_NOT_OPEN"));

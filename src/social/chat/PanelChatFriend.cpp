@@ -10,6 +10,7 @@
 #include "social/chat/ChatRow.h"
 #include "social/chat/PopupSelectFriend.h"
 #include "social/chat/StoredChats.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/items/PlayerAvatar.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 
@@ -46,8 +47,7 @@ void CellUserFriend::SetData(const Ptr<UserModel>& user, bool isSelected, bool h
   const int longest = isSelected ? 7 : 8;
   const std::string& name = user->screenName;
   textUserName->SetText(Utf16Length(name) > longest ? Utf16Prefix(name, longest) + ".." : name);
-  m_ImgIconOnOff->SetMaterial(
-      user->online ? nullptr : Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY));
+  SetGrey(*m_ImgIconOnOff, !user->online);
 }
 
 // ---- Friends

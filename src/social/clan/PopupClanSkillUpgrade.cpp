@@ -7,6 +7,7 @@
 #include "model/UserModel.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/motion/PointFly.h"
 #include "ui/popups/Toast.h"
 
@@ -27,10 +28,8 @@ Ref<PopupClanSkillUpgrade> PopupClanSkillUpgrade::ShowUp() {
 
 void PopupClanSkillUpgrade::SetData(const Ptr<ClanSkillCellSkillModel>& skill) {
   m_Data = skill;
-  const bool isGrey = MissingLevels() <= 0;
   for (const auto& image : m_LstImgBtnUpgrade)
-    image->SetMaterial(isGrey ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY)
-                              : nullptr);
+    SetOff(*Ref(image->gameObject().GetComponentInParents<Button>()), MissingLevels() <= 0);
   m_ImgIcon->SetSprite(skill->Icon());
   m_TextClass->SetText(skill->IsLocked() ? Label("LBL_NOT_UNLOCK") : "+" + Decimal(skill->m_Level));
   m_TextName->SetText(skill->m_SkillModel->m_Name);

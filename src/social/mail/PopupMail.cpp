@@ -14,6 +14,7 @@
 #include "social/mail/PopupSendMail.h"
 #include "ui/NotifyManager.h"
 #include "ui/items/GameItem.h"
+#include "ui/items/ItemPictures.h"
 #include "ui/lists/HorizontalOrVerticalPoolGroup.h"
 #include "ui/lists/StoredLists.h"
 #include "ui/popups/PopupMessage.h"
@@ -54,8 +55,7 @@ void ItemCellMail::SetMail(const Ptr<MailContent>& mail) {
   m_GoTagUnread->SetActive(!isDone);
   m_GoTick->SetActive(isDone);
   m_MailIcon->SetSprite(mailIcon->GetSprite(IconOf(*mail)));
-  m_MailIcon->SetMaterial(
-      isDone && !hasBonus ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY) : nullptr);
+  SetGrey(*m_MailIcon, isDone && !hasBonus);
   m_GoBoxDesc->SetActive(!hasBonus);
   m_GoBoxBonus->SetActive(hasBonus);
   m_GoBtnReceive->SetActive(hasBonus && !isDone);

@@ -51,8 +51,7 @@ void CellMonsterAndPet::ShowBonusStar(const PetModel& pet) {
                                   : DbManager::GetInstance()->GetConfigPetAndMonster()->bonusStar;
   const int points = SharedUtils::GetListValue(bonuses, isWaiting ? 0 : pet.m_NumStar);
   m_TextBonusStar->SetText("+" + Decimal(points));
-  m_TextBonusStar->SetColor(Color::Parse(isWaiting ? "#1DA229" : "#576065"));
-  for (const auto& image : {m_ImgButtonBonusStar, m_ImgBonusStar}) SetGrey(*image, !isWaiting);
+  for (const auto& image : {m_ImgButtonBonusStar, m_ImgBonusStar}) SetOff(*image, !isWaiting);
 }
 
 void CellMonsterAndPet::OnClickTakeCare() {

@@ -81,8 +81,18 @@ void ShowFaction(Image& image, Faction faction) {
   image.SetActive(number > 0);
   if (number > 0) image.SetSprite(FactionPicture(number));
 }
-void SetGrey(Image& image, bool isGrey) {
-  image.SetMaterial(isGrey ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY) : nullptr);
+namespace {
+
+Ptr<Material> Grey(bool isGrey) {
+  return isGrey ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY) : nullptr;
+}
+
+}  // namespace
+
+void SetGrey(Image& image, bool isGrey) { image.SetMaterial(Grey(isGrey)); }
+void SetOff(const Component& button, bool isOff) {
+  for (Graphic* part : button.gameObject().GetComponentsInChildren<Graphic>(true))
+    part->SetMaterial(Grey(isOff));
 }
 Ptr<Sprite> AvatarPicture(AvatarType type, int id) {
   switch (type) {

@@ -16,6 +16,8 @@ Ptr<Sprite> FactionPicture(int faction);             // none, after a log line, 
 void ShowFaction(Image& image, Faction faction);     // hidden for what has none
 Ptr<Sprite> AvatarPicture(AvatarType type, int id);  // none for other types
 void SetGrey(Image& image, bool isGrey);             // what cannot be used now
+// A button that does nothing now, or only tells why. It loses its colours with all that lies on it.
+void SetOff(const Component& button, bool isOff);
 Ptr<Sprite> AvatarFramePicture(int id);
 
 // Neither one thing nor of a kind: an empty place.

@@ -197,7 +197,7 @@ Ref<PopupShowBonusWithAction> PopupShowBonusWithAction::ShowUp(const Ptr<BonusMo
   if (!popup) return nullptr;
   SoundManager::GetInstance().PlaySoundOpenPopupShowBonus();
   const bool isGrey = path == GameContext::PATH_ACT_MATE_GRAY;
-  popup->m_ImgAction->SetMaterial(isGrey ? Resources::Load<Material>(path) : nullptr);
+  SetOff(*popup->m_ImgAction, isGrey);
   if (!isGrey) popup->m_ImgAction->SetSprite(path);
   popup->m_TxtAction->SetText(textAction);
   popup->m_ActionCb = std::move(cbAction);
