@@ -1,6 +1,7 @@
 #include "base/ResourceHelper.h"
 
 #include "base/AssetBundleManager.h"
+#include "base/Languages.h"
 #include "base/SharedUtils.h"
 #include "engine/Log.h"
 #include "engine/Skeleton.h"
@@ -23,16 +24,6 @@ std::shared_ptr<void> LoadBuiltIn(const Type& type, std::string_view path) {
 std::optional<Bytes> LoadText(const std::string& path) {
   const auto asset = LoadBuiltIn(TextAsset::StaticType(), path);
   return asset ? std::optional(static_cast<TextAsset*>(asset.get())->bytes) : std::nullopt;
-}
-
-// Where the table files of a language lie.
-struct TableFolder {
-  int bundle;
-  std::string path;
-};
-TableFolder TablesOf(Language language) {
-  return language == Language::VI ? TableFolder{Bundles::BUNDLE_DB_EX, "_QVEX/_Pack/Db/"}
-                                  : TableFolder{Bundles::BUNDLE_DB_KM_EX, "_QVEX/_Pack/Db_KM/"};
 }
 
 }  // namespace
@@ -132,9 +123,9 @@ std::optional<Bytes> ResourceHelper::LoadDbBinContent(std::string_view fileName)
 
 std::optional<Bytes> ResourceHelper::LoadDbBinContentByLanguage(std::string_view fileName,
                                                                 Language language) {
-  const auto [bundle, path] = TablesOf(language);
-  if (auto bytes = Bundles::GetInstance().LoadBinary(bundle, fileName)) return bytes;
-  return LoadText(path + std::string(fileName));
+  const LanguageSet& set = SetOf(language);
+  if (auto bytes = Bundles::GetInstance().LoadBinary(set.bundle, fileName)) return bytes;
+  return LoadText(std::string(set.files).append(fileName));
 }
 
 std::string ResourceHelper::LoadDbTextContent(std::string_view fileName) {
@@ -143,9 +134,9 @@ std::string ResourceHelper::LoadDbTextContent(std::string_view fileName) {
 
 std::string ResourceHelper::LoadDbTextContentByLanguage(std::string_view fileName,
                                                         Language language) {
-  const auto [bundle, path] = TablesOf(language);
-  const auto text = Bundles::GetInstance().LoadText(bundle, fileName).value_or("");
-  return text.empty() ? LoadText(path + std::string(fileName)).value_or("") : text;
+  const LanguageSet& set = SetOf(language);
+  const auto text = Bundles::GetInstance().LoadText(set.bundle, fileName).value_or("");
+  return text.empty() ? LoadText(std::string(set.files).append(fileName)).value_or("") : text;
 }
 
 std::string ResourceHelper::LoadDbTextContentForJson(std::string_view fileName) {

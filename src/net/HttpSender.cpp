@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <map>
 
-#include "base/Constants.h"
 #include "base/GameContext.h"
+#include "base/Languages.h"
 #include "base/MD5.h"
 #include "base/SettingManager.h"
 #include "base/StaticData.h"
@@ -24,9 +24,8 @@ std::string Base(const std::string& prefix, const std::string& port) {
   return prefix + ":" + port + "/";
 }
 std::string RegionBase() {
-  return Constants::DEFAULT_LANGUAGE == Language::KM
-             ? Base(Constants::URL_GAME_PREFIX_CAM(), Constants::PORT_API_CAM())
-             : Base(Constants::URL_GAME_PREFIX_VIE(), Constants::PORT_API_VIE());
+  const LanguageSet& spoken = SetOf(Constants::DEFAULT_LANGUAGE);
+  return Base(spoken.api(), spoken.port());
 }
 std::string& Api() {
   static std::string api = RegionBase();

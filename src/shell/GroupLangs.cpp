@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/AssetBundleManager.h"
+#include "base/Languages.h"
 #include "base/ResourceHelper.h"
 #include "base/SharedUtils.h"
 #include "config/DbManager.h"
@@ -46,8 +47,7 @@ Ref<GroupLangs> GroupLangs::Instance() {
 }
 
 void GroupLangs::SetClientLanguage() {
-  const std::string name =
-      Constants::DEFAULT_LANGUAGE == Language::VI ? "Vietnamese" : "Central Khmer";
+  const std::string name(SetOf(Constants::DEFAULT_LANGUAGE).name);
   if (!Translations::HasLanguage(name)) {
     Log::Info("---- ERROR - Not found language: " + name);
     return;

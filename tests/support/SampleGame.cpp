@@ -1,5 +1,6 @@
 #include "tests/support/SampleGame.h"
 
+#include "base/Languages.h"
 #include "config/DbManager.h"
 #include "engine/Translations.h"
 #include "engine/World.h"
@@ -8,7 +9,7 @@
 void LoadTexts(Language language) {
   for (const auto& texts : Resources::LoadAllTexts("_QVEX/_Pack/Languages"))
     Translations::Add(TranslationSource::Parse(texts->Text()));
-  Translations::SetLanguage(language == Language::VI ? "Vietnamese" : "Central Khmer");
+  Translations::SetLanguage(SetOf(language).name);
 }
 
 void LoadSampleGame(Language language) {

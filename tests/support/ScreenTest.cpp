@@ -3,6 +3,7 @@
 #include "base/CacheManager.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
+#include "base/Languages.h"
 #include "base/StaticData.h"
 #include "boot/ZRLuaEnv.h"
 #include "engine/Files.h"
@@ -66,9 +67,7 @@ ScreenTest::~ScreenTest() {
   for (; !undo_.empty(); undo_.pop_back()) undo_.back()();
 }
 
-void ScreenTest::Speak(Language language) {
-  Translations::SetLanguage(language == Language::VI ? "Vietnamese" : "Central Khmer");
-}
+void ScreenTest::Speak(Language language) { Translations::SetLanguage(SetOf(language).name); }
 
 void ScreenTest::EnterScene(std::string_view name, std::string_view script) {
   const auto xml = Format(

@@ -4,6 +4,7 @@
 #include <iostream>
 #include <nlohmann/json.hpp>
 
+#include "base/Languages.h"
 #include "config/DbImport.h"
 #include "engine/Files.h"
 #include "engine/Json.h"
@@ -13,13 +14,6 @@ namespace {
 
 namespace fs = std::filesystem;
 using json = nlohmann::ordered_json;
-
-struct LanguageSet {
-  const char* name;    // in the translations
-  const char* member;  // of texts that stand in both languages
-  const char* folder;
-};
-constexpr LanguageSet kLanguages[] = {{"Vietnamese", "vi", "Db"}, {"Central Khmer", "km", "Db_KM"}};
 
 template <auto Parse>
 Bytes PackRows(std::string_view text) {
@@ -73,9 +67,9 @@ constexpr Table kTables[] = {
 };
 
 // Replaces each text that stands in both languages by that of one; throws when it is missing.
-void Choose(json& value, const char* language) {
+void Choose(json& value, std::string_view language) {
   if (!value.is_structured()) return;
-  if (value.is_object() && value.contains(kLanguages[0].member)) {
+  if (value.is_object() && value.contains(kLanguages[0].data)) {
     value = json(value.at(language));
     return;
   }
@@ -83,7 +77,7 @@ void Choose(json& value, const char* language) {
 }
 
 // The table's export in one language: what is no plain value stands in it as a text.
-std::string Export(json rows, const char* language) {
+std::string Export(json rows, std::string_view language) {
   Choose(rows, language);
   for (auto& row : rows)
     for (auto& column : row)
@@ -101,13 +95,13 @@ void Pack(const Table& table, const fs::path& data, const fs::path& assets) {
   const json rows = json::parse(*text);
   for (const auto& language : kLanguages) {
     Translations::SetLanguage(language.name);
-    const auto exported = Export(rows, language.member);
-    const auto file = assets / "_QVEX/_Pack" / language.folder / (std::string(table.name) + "_bin");
+    const auto exported = Export(rows, language.data);
+    const auto file = assets / language.files / (std::string(table.name) + "_bin");
     Write(file.string() + ".bytes", table.pack(exported));
   }
   // The map editor reads this one as it is.
   if (table.name == std::string_view("db_map"))
-    Write(assets / "_QVEX/_Pack/DBJson/db_map.json", Export(rows, kLanguages[0].member));
+    Write(assets / "_QVEX/_Pack/DBJson/db_map.json", Export(rows, kLanguages[0].data));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "ui/popups/PopupDevMessage.h"
 
 #include "base/GameContext.h"
+#include "base/Languages.h"
 #include "base/SettingManager.h"
 #include "shell/OpenPopup.h"
 #include "shell/SimulatorConsole.h"
@@ -33,8 +34,6 @@ constexpr struct {
     {"quibramelt", [](PopupDevMessage&) { PlayChannel("test"); }},
     {"fandorpixel", [](PopupDevMessage&) { PlayChannel("qvex"); }},
     {"tarnibus", [](PopupDevMessage&) { Toast::ShowUp(SettingManager::GetCp()); }},
-    {"wopkridane", [](PopupDevMessage&) { Speak(Language::KM); }},
-    {"juvemorak", [](PopupDevMessage&) { Speak(Language::VI); }},
 };
 
 }  // namespace
@@ -47,6 +46,8 @@ void PopupDevMessage::ButtonActionClick() {
   const std::string typed = Lower(Trim(m_InputText->GetText()));
   for (const auto& command : kCommands)
     if (command.word == typed) return command.run(*this);
+  for (const LanguageSet& set : kLanguages)
+    if (set.command == typed) return Speak(set.language);
 }
 
 DESCRIBE_CLASS(PopupDevMessage)
