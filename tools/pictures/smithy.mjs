@@ -8,7 +8,7 @@ function forge() {
   const p = new Picture(500, 160);
   const rnd = random(17);
   glow(p, 250, 150, 250, 150, '#ff8a2a');
-  for (const [x, size] of [[52, 76], [448, 76], [196, 150], [304, 150], [116, 124], [384, 124]])
+  for (const [x, size] of [[88, 112], [412, 112], [184, 150], [316, 150]])
     paint(p, 'small-fire #ff8a2a #ffe070', {x, y: 160 - size * 0.47, size});
   const sparks = Array.from(
       {length: 18},

@@ -1,5 +1,4 @@
 // Posters and cards of the welfare events: each shows what is to be had there.
-import {buildings} from './buildings.mjs';
 import {openChest} from './effects.mjs';
 import {openEyes, person} from './figures.mjs';
 import {box} from './houses.mjs';
@@ -130,7 +129,7 @@ function farm(p) {
   p.rect(0, 0, width, 260, 0, {fill: p.linear(['#5ab8f8', '#d8f4ff'])});
   glow(p, 50, 54, 90, 90, '#fff6c0');
   meadow(p, 150, '#7ac04a');
-  stand(p, buildings.farm_gate(), 150, 232, 0.4);
+  paint(p, 'barn #e0504a #fff0d0', {x: 62, y: 176, size: 128});
   stand(p, props.tree_apple(), 232, 264, 0.42);
   for (const y of [318, 366, 414]) {
     p.path(
