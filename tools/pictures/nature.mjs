@@ -53,7 +53,7 @@ export function foliage(p, rnd, x, y, rx, ry, color, {heaps = 9, leaves = 34} = 
       Math.min(rx, ry) * rnd.between(0.4, 0.52)
     ];
   });
-  const all = (more) => circlePath(x, y, rx * 0.72 + more, ry * 0.7 + more) +
+  const all = (more) => circlePath(x, y, rx * 0.42, ry * 0.4) +
       spots.map(([sx, sy, r]) => circlePath(sx, sy, r + more)).join('');
   p.path(all(4.5), {fill: darker(color, 0.66)});
   p.path(all(0), {fill: darker(color, 0.3)});
@@ -63,7 +63,7 @@ export function foliage(p, rnd, x, y, rx, ry, color, {heaps = 9, leaves = 34} = 
                  r]) => circlePath(x + (sx - x) * 0.88 + dx, y + (sy - y) * 0.86 + dy, r * scale))
           .join('');
   p.path(
-      circlePath(x - rx * 0.04, y - ry * 0.1, rx * 0.66, ry * 0.6) +
+      circlePath(x - rx * 0.04, y - ry * 0.1, rx * 0.44, ry * 0.4) +
           heap(-rx * 0.03, -ry * 0.1, 0.86),
       {fill: color});
   p.path(
@@ -141,14 +141,19 @@ export function stone(p, rnd, x, y, rx, ry, color = '#a8a49c') {
 }
 
 function flowers(p, places, size, color) {
-  const turns = Array.from({length: 5}, (_, i) => (i * 2 * Math.PI) / 5 - Math.PI / 2);
-  const petals = (more) =>
-      places
-          .flatMap(([x, y]) => turns.map((turn) => {
-            const [px, py] = [x + Math.cos(turn) * size, y + Math.sin(turn) * size * 0.8];
-            return circlePath(px, py, size * 0.72 + more, size * 0.6 + more);
-          }))
-          .join('');
+  const petals = (more) => {
+    const at = ([x, y], turn, r) => {
+      const a = turn * Math.PI / 5;
+      return `${round(x + Math.sin(a) * (r + more))} ${round(y - Math.cos(a) * (r + more) * 0.8)}`;
+    };
+    const flower = (place) => [0, 2, 4, 6, 8]
+                                  .map(
+                                      (turn) => `C${at(place, turn - 1.05, size * 2.4)} ${
+                                          at(place, turn + 1.05,
+                                             size * 2.4)} ${at(place, turn + 1, size * 0.95)}`)
+                                  .join('');
+    return places.map((place) => `M${at(place, 9, size * 0.95)}${flower(place)}z`).join('');
+  };
   p.path(petals(0.6), {fill: darker(color, 0.45)});
   p.path(petals(0), {fill: color});
   p.path(places.map(([x, y]) => circlePath(x, y, size * 0.55)).join(''), {fill: '#ffe25a'});

@@ -161,7 +161,7 @@ export class Terrain {
       const [r, color, seed] =
           [rnd.between(88, 118), rnd.pick(this.colors.wood), Math.floor(rnd() * 1e6)];
       const draw = (p) => {
-        foliage(p, random(seed), x, y, r, r * 0.8, color, {heaps: 7, leaves: 9});
+        foliage(p, random(seed), x, y, r, r * 0.8, color, {heaps: 7, leaves: 6});
         if (this.colors.snow) this.#snow(p, x, Math.max(y, r * 0.7), r);
       };
       trees.push({x, y, r, reach: r * 1.9, draw});
@@ -193,10 +193,10 @@ export class Terrain {
   // It falls to the lower right.
   #shade(p, trees) {
     const dark = darker(this.colors.grass[0], 0.38);
-    for (const part of [1.7, 1.5, 1.3]) {
+    for (const part of [1.65, 1.4]) {
       const under =
           trees.map(({x, y, r}) => circlePath(x + r * 0.2, y + r * 0.4, r * part, r * part * 0.82));
-      p.path(under.join(''), {fill: dark, 'fill-opacity': 0.28});
+      p.path(under.join(''), {fill: dark, 'fill-opacity': 0.36});
     }
   }
 
