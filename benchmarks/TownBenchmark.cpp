@@ -56,4 +56,29 @@ void LongestFrameOfAWalk(benchmark::State& state) {
 }
 BENCHMARK(LongestFrameOfAWalk)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
+// What moves by itself, where most of it is in sight and nobody walks: water and flags, gates and
+// the wheel. Seconds of a frame, on the average of the worst place.
+void IdleFrame(benchmark::State& state) {
+  World::Reset();
+  Screen::OpenHidden({1280, 720});
+  Instantiate(Resources::Load<Template>("Home/Prefabs/Town"));
+  Camera* camera = GameObject::New("Camera")->AddComponent<Camera>();
+  constexpr int kFrames = 20 * 60;  // longer than any of it takes
+  double longest = 0;
+  for (auto _ : state)
+    for (const Vector2 place : {Vector2{0, -16}, {11, -14}, {-11, -16}, {9, -26}}) {
+      camera->gameObject().SetPosition(place);
+      Clock::time_point start;
+      for (int i = -60; i < kFrames; ++i) {
+        if (i == 0) start = Clock::now();
+        World::Step(static_cast<float>(kFrame.count()));
+        Screen::Draw();
+      }
+      longest = std::max(longest, Seconds(Clock::now() - start).count() / kFrames);
+    }
+  state.SetIterationTime(longest);
+  Bound(state, 0.5e-3);
+}
+BENCHMARK(IdleFrame)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+
 }  // namespace

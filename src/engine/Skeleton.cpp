@@ -188,7 +188,7 @@ Rect SkeletonRenderer::Bounds() const {
 
 void SkeletonRenderer::OnPaint(Painter& painter) {
   painter.Sort(sortingLayer, sortingOrder, sortByHeight);
-  Paint(painter, player, {flipX ? -kUnit : kUnit, 0, 0, kUnit, 0, 0}, color);
+  Paint(painter, player, {flipX ? -kUnit : kUnit, 0, 0, kUnit, offset.x, offset.y}, color);
 }
 
 }  // namespace engine

@@ -54,6 +54,7 @@ class SkeletonGraphic : public Graphic {
 // In the world: the feet at the object's place, 100 units of the skeleton are one world unit.
 class SkeletonRenderer : public Component {
  public:
+  Vector2 offset;  // of the feet, from the place by which it is sorted
   SkeletonPlayer player;
   Ptr<SkeletonData> skeleton;
   std::string startingAnimation;
@@ -69,7 +70,7 @@ class SkeletonRenderer : public Component {
   void OnCreate() override;
   void OnLateFrame() override;
   void OnPaint(Painter& painter) override;
-  DESCRIBED_CLASS(SkeletonRenderer, Component, skeleton, startingAnimation, color, flipX,
+  DESCRIBED_CLASS(SkeletonRenderer, Component, offset, skeleton, startingAnimation, color, flipX,
                   sortingLayer, sortingOrder, sortByHeight, Play, SetColor, Bounds)
 };
 

@@ -3,6 +3,7 @@
 #include "base/GameContext.h"
 #include "base/StaticData.h"
 #include "engine/Graphics.h"
+#include "engine/Skeleton.h"
 #include "model/ClanModel.h"
 #include "model/PlayerInventory.h"
 #include "model/QuestTutorialData.h"
@@ -15,10 +16,13 @@
 #include "tests/support/ScreenTest.h"
 #include "ui/UIController.h"
 #include "ui/popups/PopupBlock.h"
+#include "ui/popups/PopupMessage.h"
 #include "ui/popups/Toast.h"
 #include "world/HomePanels.h"
 
 namespace {
+
+using Kaivern::Popup::PopupMessage;
 
 class DoorsTest : public ScreenTest {
  protected:
@@ -369,6 +373,29 @@ TEST_F(DoorsTest, ThePlayerStopsWhileSomethingCoversTheScreen) {
   Wait(0.5);
   EXPECT_LT(Player().Position().y, place.y - 1);
   Input::PushKey(Key::DOWN, false);
+}
+
+TEST_F(DoorsTest, TheTownMovesUnlessSomethingCoversIt) {
+  const auto* town = Find("Town");
+  const auto pose = [&] {
+    std::vector<float> places;
+    for (const auto* part : town->GetComponentsInChildren<SkeletonRenderer>())
+      for (const PosedPiece& piece : part->player.Pose())
+        places.insert(places.end(), {piece.corners[0].x, piece.corners[0].y, piece.color.a});
+    return places;
+  };
+  const auto moves = [&] {
+    const auto before = pose();
+    Wait(0.5);
+    return pose() != before;
+  };
+  EXPECT_TRUE(moves());
+  const auto clear = PopupBlock::ShowUp();
+  EXPECT_TRUE(moves());
+  clear->OnClosePopup();
+  PopupMessage::ShowUp("", "", "Yes");
+  Wait(0.1);
+  EXPECT_FALSE(moves());
 }
 
 TEST_F(DoorsTest, WhoWalksBehindAHouseCanBeSeen) {

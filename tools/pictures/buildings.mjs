@@ -1,6 +1,6 @@
 // The town's buildings. The lower edge of each picture stands on the ground.
 import {hub, pointer, wheel} from './events.mjs';
-import {awning, banner, beams, box, chimney, door, flag, gable, lantern, masonry, pane, planks, plaster, roof, sign, solid} from './houses.mjs';
+import {awning, banner, beams, box, chimney, door, fire, flag, gable, lantern, masonry, pane, planks, plaster, roof, sign, solid} from './houses.mjs';
 import {circlePath, foliage, groundShadow, line, random, stone} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {elements, gold, ink} from './palette.mjs';
@@ -41,7 +41,7 @@ function smithy() {
   const arch = `M310 ${low}v-92a56 56 0 0 1 112 0v92z`;
   solid(p, arch, p.linear(['#3a1a1a', '#7a2a14', '#ff9a2a']), 12);
   p.path(circlePath(366, low - 26, 40, 24), {fill: p.radial(['#fff6b0', '#ffb02a', '#e8501a'])});
-  paint(p, 'small-fire #ff9a2a #ffe880', {x: 366, y: low - 52, size: 74});
+  fire(p, '#ff9a2a', '#ffe880', {x: 366, y: low - 52, size: 74});
   paint(p, 'anvil #8a9ab0', {x: 470, y: low - 24, size: 74});
   lantern(p, 116, 322);
   return p;
@@ -181,7 +181,7 @@ function altar() {
   for (const [x, top] of [[44, 206], [396, 206]]) {
     masonry(p, rnd, x - 24, top, 48, low - 56 - top, '#b0acc8');
     solid(p, box(x - 32, top - 14, 64, 18, 5), p.linear(['#e0dcf4', '#a09cbc']), 6);
-    paint(p, 'small-fire #5ac8ff #e8ffff', {x, y: top - 42, size: 66});
+    fire(p, '#5ac8ff', '#e8ffff', {x, y: top - 42, size: 66});
   }
   for (const [x, y, s] of [[130, 110, 22], [312, 84, 26], [336, 190, 18], [116, 220, 16]]) {
     p.path(
@@ -228,7 +228,7 @@ function campaignGate() {
   paint(p, 'dragon-head #f0603a #ffe0a0', {x: 260, y: 64, size: 104});
   for (const x of [94, 426]) {
     banner(p, x, 230, 54, 120, '#a82a3a', 'crossed-swords #e4ecf8 #f0a03a');
-    paint(p, 'small-fire #ff9a2a #ffe880', {x, y: 128, size: 72});
+    fire(p, '#ff9a2a', '#ffe880', {x, y: 128, size: 72});
   }
   return p;
 }
@@ -301,17 +301,19 @@ function luckyWheel() {
       p, `M150 250L96 ${low}H134L190 300L246 ${low}H284L230 250Z`,
       p.linear(['#d89a58', '#8a5628']));
   solid(p, box(70, low - 20, 240, 20, 7), p.linear(['#e0a868', '#a06434']));
-  wheel(p, 190, 178, 160);
-  const prizes = [
-    'cut-diamond #4fc8f8', 'two-coins #ffc93a', 'hearts #ff5a6a', 'chest #c07a3a #ffd23e',
-    'shamrock #5ac04a', 'cut-diamond #f0405a', 'star-formation #ffe04a', 'present #f0505a #ffd23e'
-  ];
-  prizes.forEach((one, i) => {
-    const a = ((i + 0.5) * Math.PI) / 4;
-    paint(p, one, {x: 190 + Math.cos(a) * 92, y: 178 + Math.sin(a) * 92, size: 50});
+  p.alive({rig: 'Wheel', x: 190, y: 178, box: [26, 14, 328, 328]}, () => {
+    wheel(p, 190, 178, 160);
+    const prizes = [
+      'cut-diamond #4fc8f8', 'two-coins #ffc93a', 'hearts #ff5a6a', 'chest #c07a3a #ffd23e',
+      'shamrock #5ac04a', 'cut-diamond #f0405a', 'star-formation #ffe04a', 'present #f0505a #ffd23e'
+    ];
+    prizes.forEach((one, i) => {
+      const a = ((i + 0.5) * Math.PI) / 4;
+      paint(p, one, {x: 190 + Math.cos(a) * 92, y: 178 + Math.sin(a) * 92, size: 50});
+    });
+    hub(p, 190, 178);
   });
-  hub(p, 190, 178);
-  pointer(p, 190, 2);
+  p.alive({}, () => pointer(p, 190, 2));  // part of the wheel's skeleton
   return p;
 }
 
@@ -389,7 +391,7 @@ function shrine(element, recipe) {
       });
   paint(p, recipe, {x: 160, y: 196, size: 178});
   for (const x of [52, 268]) stone(p, rnd, x, low - 26, 26, 18);
-  for (const x of [36, 284]) paint(p, `small-fire ${color} #ffffff`, {x, y: low - 84, size: 54});
+  for (const x of [36, 284]) fire(p, color, '#ffffff', {x, y: low - 84, size: 54});
   return p;
 }
 

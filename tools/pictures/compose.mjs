@@ -21,6 +21,7 @@ import {gate} from './gate.mjs';
 import {hunt} from './hunt.mjs';
 import {icons} from './icons.mjs';
 import {template} from './layout.mjs';
+import {life, moving} from './life.mjs';
 import {look} from './look.mjs';
 import {maps, mapTemplates} from './maps.mjs';
 import {market} from './market.mjs';
@@ -58,6 +59,7 @@ writeAll(icons(table));
 writeAll(figures(table));
 writeAll(animals());
 writeAll(effects(), 'Rigs/');
+writeAll(moving());
 writeAll(battle());
 for (const [path, text] of rigs(table)) write(`${path}.rig`, text);
 writeAll(drawn(backdrops));
@@ -78,7 +80,15 @@ writeAll(smithy());
 
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);
-writeAll([...houses, ...drawn({...props, ...wildProps, ...ruins}), ...signs()], `${home}/`);
+const things = [...houses, ...drawn({...props, ...wildProps, ...ruins})];
+writeAll([...things.map(([thing, picture]) => [thing, picture.atRest()]), ...signs()], `${home}/`);
+const standing = {heights: {}, life: {}};
+for (const [thing, picture] of things) {
+  const {files, elements} = life(`${home}/${thing}`, picture);
+  for (const [path, text] of files) write(path, text);
+  if (elements) standing.life[thing] = elements;
+}
+for (const [thing, picture] of houses) standing.heights[thing] = picture.height / 100;
 // What announces a new feature, in a size that its screen multiplies.
 const features = {
   shop: buildings.market,
@@ -90,13 +100,12 @@ const features = {
   Blue_House_3: buildings.clan_hall,
 };
 writeAll(drawn(features), '_QVEX/_Pack/MapHome/Sprites/');
-const heights = Object.fromEntries(houses.map(([thing, picture]) => [thing, picture.height / 100]));
 writeAll(town.pictures(), `${home}/`);
-write('_QVEX/Home/Prefabs/Town.xml', template('Town', town, plan, heights, home));
+write('_QVEX/Home/Prefabs/Town.xml', template('Town', town, plan, standing, home));
 for (const [name, text] of places()) write(`_QVEX/Home/Prefabs/${name}.xml`, text);
 const clan = '_QVEX/Clan/Images';
 writeAll(yard.pictures(), `${clan}/`);
-write('_QVEX/Clan/Prefabs/Yard.xml', template('Yard', yard, clanPlan, heights, clan, home));
+write('_QVEX/Clan/Prefabs/Yard.xml', template('Yard', yard, clanPlan, standing, clan, home));
 function writeLands(lands, feature, begin) {
   for (const [number, {terrain, plan}] of Object.entries(lands)) {
     const name = `${begin}_${number}`;
@@ -104,7 +113,7 @@ function writeLands(lands, feature, begin) {
     writeAll(terrain.pictures(), `${images}/`);
     write(
         `_QVEX/${feature}/Prefabs/${name}.xml`,
-        template(name, terrain, plan, heights, images, home));
+        template(name, terrain, plan, standing, images, home));
   }
 }
 for (const [name, text] of mapTemplates(home)) write(`_QVEX/MiniMap/Prefabs/${name}.xml`, text);

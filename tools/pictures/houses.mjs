@@ -127,6 +127,12 @@ export function pane(p, x, y, w, h, light = true) {
 export function chimney(p, rnd, x, y, w, h) {
   masonry(p, rnd, x - w / 2, y, w, h, '#b87860');
   solid(p, box(x - w / 2 - 6, y - 10, w + 12, 16, 4), '#8a6a60', 5);
+  p.alive({rig: 'Smoke', x, y: y - 10});
+}
+
+export function fire(p, color, tip, {x, y, size}) {
+  const box = [x - size * 0.6, y - size * 0.6, size * 1.2, size * 1.2];
+  p.alive({rig: 'Fire', x, y, box}, () => paint(p, `small-fire ${color} ${tip}`, {x, y, size}));
 }
 
 // A wooden sign with a picture, hung on two chains.
@@ -175,9 +181,11 @@ export function banner(p, x, y, w, h, color, recipe) {
 export function flag(p, x, y, height, color) {
   p.path(`M${x} ${y}v${- height}`, {...line, stroke: ink, 'stroke-width': 9});
   p.path(`M${x} ${y}v${- height}`, {...line, stroke: '#c88a50', 'stroke-width': 4.5});
-  solid(
-      p, `M${x + 3} ${y - height}q18 -8 30 2t30 0l-10 17l10 17q-18 8 -30 -2t-30 2z`,
-      p.linear([lighter(color, 0.25), color]), 5);
+  p.alive({rig: 'Flag', x: x + 3, y: y - height, tint: color}, () => {
+    solid(
+        p, `M${x + 3} ${y - height}q18 -8 30 2t30 0l-10 17l10 17q-18 8 -30 -2t-30 2z`,
+        p.linear([lighter(color, 0.25), color]), 5);
+  });
   p.circle(x, y - height - 3, 6, {fill: gold[1], stroke: ink, 'stroke-width': 2.5});
 }
 

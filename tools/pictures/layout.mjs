@@ -30,9 +30,10 @@ function house(thing, pos, picture, wide, deep, height) {
       'HouseController', {label: thing, pos}, `\n${element('also.BoxCollider', area)}${picture}`);
 }
 
-// `heights`: of the houses. `folder` has the ground's pictures, `things` those of the plan. People
-// and teleports are left to the scene, which knows what they do.
-export function template(name, terrain, plan, heights, folder, things = folder) {
+// `heights`: of the houses; `life`: what moves on things, by their names. `folder` has the ground's
+// pictures, `things` those of the plan. People and teleports are left to the scene, which knows what
+// they do.
+export function template(name, terrain, plan, {heights, life}, folder, things = folder) {
   const {left, top, width, height, columns, rows} = terrain;
   let text = '';
   for (let i = 0; i < columns * rows; ++i) {
@@ -51,7 +52,7 @@ export function template(name, terrain, plan, heights, folder, things = folder) 
     const flat = /pond|pool/.test(thing);
     const order = flat ? {sortingOrder: -5} : {sortByHeight: true};
     const pos = pair(x, y - 0.1);
-    const height = heights[thing];
+    const height = heights[thing], alive = life[thing] ?? '';
     const picture = element(
         'SpriteRenderer', {
           ...(height ? {name: 'house'} : {label: thing, pos}),
@@ -60,8 +61,9 @@ export function template(name, terrain, plan, heights, folder, things = folder) 
           sprite: `${things}/${thing}`,
           ...order
         },
-        box(wide, deep));
-    text += height ? house(thing, pos, picture, wide, deep, height) : picture;
+        height ? box(wide, deep) : box(wide, deep) + alive);
+    text += height ? house(thing, pos, picture + alive, wide, deep, height) : picture;
   }
-  return `<Object label="${name}">\n${text}${[...edges(terrain)].join('')}</Object>\n`;
+  const scenery = plan.some(([thing]) => life[thing]) ? '  <also.Scenery/>\n' : '';
+  return `<Object label="${name}">\n${scenery}${text}${[...edges(terrain)].join('')}</Object>\n`;
 }

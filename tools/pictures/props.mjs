@@ -125,16 +125,17 @@ function fountain() {
       p, 'M166 222L174 120H206L214 222Q190 234 166 222Z',
       p.linear(['#f0eae0', '#a8a094'], [0, 0, 1, 0]));
   basin(122, 84, 24, 18);
-  for (const side of [-1, 1]) {
-    for (const [reach, top] of [[70, 128], [44, 132]]) {
-      p.path(
-          `M${190 + side * reach} ${top}q${side * 26} 20 ${side * 28} 92`,
-          {...line, fill: 'none', stroke: '#c8f2ff', 'stroke-width': 8, 'stroke-opacity': 0.85});
-    }
+  // Where each begins and how it falls, as in a path, and which part the flower hides.
+  const streams = [-1, 1].flatMap((side) => [
+    {from: [190 + side * 70, 128], fall: [side * 26, 20, side * 28, 92], hidden: 0},
+    {from: [190 + side * 44, 132], fall: [side * 26, 20, side * 28, 92], hidden: 0},
+    {from: [190, 40], fall: [side * 34, -6, side * 42, 74], hidden: 0.55},
+  ]);
+  for (const {from, fall} of streams)
     p.path(
-        `M190 40q${side * 34} -6 ${side * 42} 74`,
-        {...line, fill: 'none', stroke: '#e0f8ff', 'stroke-width': 8, 'stroke-opacity': 0.9});
-  }
+        `M${from.join(' ')}q${fall.join(' ')}`,
+        {...line, fill: 'none', stroke: '#c8f2ff', 'stroke-width': 8, 'stroke-opacity': 0.85});
+  p.alive({x: 190, y: 226, streams});
   solid(p, 'M180 116L184 56H196L200 116Z', p.linear(['#f0eae0', '#a8a094']), 7);
   paint(p, 'lotus #ffb0d0 #ffe8f0', {x: 190, y: 42, size: 78});
   return p;
@@ -254,7 +255,7 @@ function pond() {
 export const props = {
   tree_oak: () => tree('#6ab83a', 3),
   tree_apple: () => tree('#5aa83a', 4, '#f0483a'),
-  tree_cherry: () => tree('#f79ac0', 5),
+  tree_cherry: () => tree('#f79ac0', 5).alive({rig: 'Petals', x: 130, y: 304}),
   tree_autumn: () => tree('#f2a03a', 6),
   tree_pine: pineTree,
   bush: () => bush('#5fae3a'),

@@ -25,7 +25,8 @@ const percent = (places) =>
 
 export class Picture {
   #shared = new Map();
-  #body = [];
+  #body = [];  // a list within it is a part that can move
+  motions = [];
 
   // `border`: left, top, right and bottom edges that keep their size when the picture is stretched.
   constructor(width, height, {border, viewBox} = {}) {
@@ -84,6 +85,29 @@ export class Picture {
     return this;
   }
 
+  // What `draw` adds moves where the picture stands in the world; see life.mjs. With a box (left,
+  // top, width, height) it is to be had as a picture of its own.
+  alive(motion, draw = () => {}) {
+    const body = this.#body;
+    this.#body = [];
+    draw(this);
+    const own = this.#body.flat();
+    this.#body = [...body, own];
+    const [x, y, width, height] = motion.box ?? [];
+    const part = motion.box && this.#with(own, width, height, [x, y, width, height]);
+    this.motions.push({...motion, part});
+    return this;
+  }
+  atRest() {
+    return this.#with(this.#body.filter((part) => !Array.isArray(part)), this.width, this.height);
+  }
+  #with(body, width, height, viewBox) {
+    const p = new Picture(width, height, {viewBox});
+    p.#shared = this.#shared;
+    p.#body = body;
+    return p;
+  }
+
   // What `draw` adds shows only within the shape.
   within(d, draw) {
     const clip = `clipPath<path${attributes({d})}/>`;
@@ -100,7 +124,7 @@ export class Picture {
       if (!this.#shared.has(key)) this.#shared.set(key, `g${this.#shared.size}`);
       return [id, this.#shared.get(key)];
     }));
-    const own = picture.#body.map(
+    const own = picture.#body.flat().map(
         (text) => text.replace(/url\(#(g\d+)\)/g, (_, id) => `url(#${ids.get(id)})`));
     return this.group(transform, () => this.#body.push(...own));
   }
@@ -109,7 +133,7 @@ export class Picture {
   silhouette(color, more) {
     const p = new Picture(this.width, this.height);
     let hidden = 0;  // groups within one that is cut off
-    for (const text of this.#body) {
+    for (const text of this.#body.flat()) {
       if (hidden || text.startsWith('<g clip')) {
         hidden += text === '</g>' ? -1 : text.startsWith('<g') ? 1 : 0;
       } else if (text.startsWith('<g') || text === '</g>') {
@@ -126,7 +150,9 @@ export class Picture {
   }
 
   toString() {
-    const shared = [...this.#shared].map(([key, id]) => {
+    const body = this.#body.flat().join('\n');
+    const used = new Set(body.match(/(?<=url\(#)g\d+/g));
+    const shared = [...this.#shared].filter(([, id]) => used.has(id)).map(([key, id]) => {
       const kind = key.match(/^\w+/)[0];
       const split = key.indexOf('<');
       return `<${kind} id="${id}"${key.slice(kind.length, split)}>${key.slice(split)}</${kind}>`;
@@ -139,7 +165,7 @@ export class Picture {
     });
     return (
         `<svg xmlns="http://www.w3.org/2000/svg"${size}>` +
-        (shared.length ? `<defs>${shared.join('')}</defs>` : '') + this.#body.join('\n') +
+        (shared.length ? `<defs>${shared.join('')}</defs>` : '') + body +
         '</svg>\n');
   }
 }

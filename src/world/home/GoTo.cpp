@@ -6,6 +6,7 @@
 #include "boot/ScriptBindings.h"
 #include "config/DbManager.h"
 #include "engine/Lua.h"
+#include "engine/Skeleton.h"
 #include "model/TutorialManager.h"
 #include "net/HttpSender.h"
 #include "shell/BasePopup.h"
@@ -157,7 +158,10 @@ void GoTo::OnClickToFunction() {
 }
 
 void HouseController::Show(const Contact& contact, float alpha) {
-  if (contact.other->Tag() == Constants::PLAYER) house->SetColor(Color().WithAlpha(alpha));
+  if (contact.other->Tag() != Constants::PLAYER) return;
+  house->SetColor(Color().WithAlpha(alpha));
+  for (auto* part : gameObject().GetComponentsInChildren<SkeletonRenderer>())
+    part->SetColor(part->color.WithAlpha(alpha));
 }
 
 DESCRIBE_CLASS(GoTo)
