@@ -39,9 +39,10 @@ void BasePopup::OnCreate() {
     tween = m_GoContent->GetOrAddComponent<TweenPopup>();
     tween->ShowPopup(WhileAlive(this, [this] { CallCopy(openDoneCB); }));
     if (auto* shade = GetComponent<Image>()) {
+      constexpr float kFrame = 0.02f;  // the first has its pictures to draw
       const float alpha = shade->GetColor().a;
       shade->SetAlpha(0);
-      FadeTo(shade, alpha, tween->durationFade);
+      FadeTo(shade, alpha, tween->durationFade).SetDelay(kFrame);
     }
   }
   if (!IsCover())

@@ -41,6 +41,18 @@ TEST_F(PopupTest, EachLiesAboveWhatWasOpenedBefore) {
   EXPECT_EQ(Open(), 0);
 }
 
+TEST_F(PopupTest, TheDarkBehindItComesAndGoesWithIt) {
+  const auto box = Message();
+  const auto dark = [&] { return box->GetComponent<Image>()->GetColor().a; };
+  EXPECT_EQ(dark(), 0);
+  Wait(0.3);
+  EXPECT_GT(dark(), 0.5f);
+  box->ClosePopup();
+  Wait(0.12);
+  EXPECT_TRUE(box->IsShow());
+  EXPECT_EQ(dark(), 0);
+}
+
 TEST_F(PopupTest, ADoubleTapRunsAnActionOnceAndReachesNothingBelow) {
   int below = 0, chosen = 0, closed = 0;
   PopupMessage::ShowUp("", "", "Below", [&] { ++below; });

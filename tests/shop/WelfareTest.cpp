@@ -271,6 +271,24 @@ TEST_F(WelfareTest, TheBarFollowsTheSelectionForwards) {
   }
 }
 
+TEST_F(WelfareTest, ArrowsLeadToTheTabsOutOfSight) {
+  Open(Event{1}, {1, 2, 3, 4});
+  EXPECT_FALSE(Shows("next"));
+  EnterScene();
+  Open(Event{1}, {1, 2, 3, 4, 5, 6, 7, 8, 9});
+  EXPECT_FALSE(Shows("back"));
+  const auto bar = Ref(Find("m_ScrollTab")->GetComponent<ScrollView>());
+  for (const float place : {4 / 5.0f, 1.0f}) {
+    Press("next");
+    Wait(0.5);
+    EXPECT_NEAR(bar->NormalizedPosition().x, place, 0.001f);
+  }
+  EXPECT_FALSE(Shows("next"));
+  Press("back");
+  Wait(0.5);
+  EXPECT_TRUE(Shows("next"));
+}
+
 TEST_F(WelfareTest, TheDotOfTheTownGoesWithTheLastOfTheTabs) {
   constexpr auto kDot = NotifyOfType::ID_PHUC_LOI;
   auto& dots = NotifyManager::Instance();
