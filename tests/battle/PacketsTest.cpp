@@ -316,7 +316,7 @@ TEST_F(PacketsTest, BrokenPacketsChangeNothing) {
   alice.Receive({BonusModel::BONUS_ITEM, 12, 9});
   alice.settings[3] = 12;
   MeetGod();
-  PassUntil([this] { return watch.states > 0 && watch.health[kHero] < 9000; }, "a wound");
+  PassUntil([this] { return watch.states > 0 && watch.health[kHero] < 8000; }, "a wound");
   for (int kind = 0; kind < 8; ++kind)
     for (int length = 0; length < 20; ++length)
       for (const char fill : {'\0', '\x7F', '\xFF'}) {
@@ -330,6 +330,7 @@ TEST_F(PacketsTest, BrokenPacketsChangeNothing) {
   EXPECT_NEAR(watch.time, before + 0.5, 0.11);
   EXPECT_LE((watch.place - Vector2(0, -5)).Length(), 4.5 * 1.6);  // he had stood for a second
   EXPECT_EQ(watch.count[FightNews::DRUNK], 1);                    // the next potion has to wait
+  EXPECT_EQ(watch.last[FightNews::HEALED], List<std::int64_t>({kHero, 2000}));
   for (const std::string& text : Logged()) EXPECT_FALSE(Contains(text, "command")) << text;
 }
 

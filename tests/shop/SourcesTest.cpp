@@ -81,8 +81,9 @@ class SourcesTest : public EngineTest {
       for (const Json& row : realm.Rows(table))
         alice.Receive(Joined(Joined(kind, {row["id"].Int64()}), {kMuch}));
     };
+    const std::set tickets{ItemType::LOTTE_MINI, ItemType::LOTTE_NORMAL, ItemType::LOTTE_SPECIAL};
     for (const Json& row : realm.Rows("db_item"))
-      if (row["showBag"].Int() == 1 && !row["name"]["vi"].Text().starts_with("Vé số"))
+      if (row["showBag"].Int() == 1 && !tickets.contains(ItemType{row["type"].Int()}))
         alice.Receive({kItem, row["id"].Int64(), kMuch});
     for (const Json& row : realm.Rows("db_piece"))
       alice.Receive({kPiece, row["type"].Int64(), row["id"].Int64(), kMuch});

@@ -79,6 +79,23 @@ TEST_F(ConquestGameTest, VipFoodAndTheClanKeepWhatTheyPromise) {
   EXPECT_EQ(point.GetPerMagicAttack(), 5);
 }
 
+TEST_F(ConquestGameTest, TextsPromiseWhatTheirRowsGive) {
+  const struct {
+    const char *table, *column, *text, *promise;
+  } kPromises[] = {{"db_vip", "campaignGold", "data", " {0}%"},
+                   {"db_vip", "campaignExp", "data", " {0}%"},
+                   {"db_vip", "arenaTickets", "data", " {0} "},
+                   {"db_item", "health", "desc", " {0}%"},
+                   {"db_item", "mana", "desc", " {0}%"}};
+  for (const auto& [table, column, text, promise] : kPromises)
+    for (const Json& row : realm.Rows(table))
+      for (const char* language : {"vi", "km"}) {
+        const int number = row[column].Int();
+        const auto told = row[text][language].Text();
+        EXPECT_TRUE(number == 0 || Contains(told, Format(promise, number))) << told << number;
+      }
+}
+
 TEST_F(ConquestGameTest, SweepsOfHigherFloorsPayMore) {
   SignIn(veteran);
   List<std::int64_t> before;

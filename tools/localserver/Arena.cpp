@@ -39,7 +39,7 @@ struct ArenaTickets {
 
 // Those of a day.
 std::int64_t MostTickets(Realm& realm, const Player& player) {
-  return realm.Setting("config_arena")["maxBuyTicket"].Int64() + player.Privilege("vé đấu trường");
+  return realm.Setting("config_arena")["maxBuyTicket"].Int64() + player.Privilege("arenaTickets");
 }
 
 PbUser Described(Realm& realm, const Player& player) {

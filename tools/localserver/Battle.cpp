@@ -272,7 +272,6 @@ void Bout::Throw(int slot, Vector2 direction) {
   if (answer == Fight::Answer::NO_MANA) Refuse(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
 }
 
-// A potion's text names its share, as in "20%", and whether it gives mana.
 void Bout::Drink(int slot, bool isAsked) {
   const auto key = player_.settings[3 + 2 * slot];
   if (key <= 0 || fight_.Seconds() < potionReady_[slot]) return;
@@ -281,8 +280,9 @@ void Bout::Drink(int slot, bool isAsked) {
     if (isAsked) Refuse({"Đã hết thuốc", "អស់ថ្នាំហើយ"});
     return;
   }
-  const auto text = PhraseOf(realm_.Row("db_item", {{"id", key}})["desc"]);
-  const bool givesMana = Contains(text.vietnamese, "mana");
+  const Json& row = realm_.Row("db_item", {{"id", key}});
+  const double health = row["health"].Number() / 100, mana = row["mana"].Number() / 100;
+  const bool givesMana = mana > 0;
   constexpr double kFull = 0.999;
   if ((givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= kFull) {
     if (isAsked)
@@ -290,11 +290,10 @@ void Bout::Drink(int slot, bool isAsked) {
                        : Phrase{"Máu đang đầy", "ឈាមពេញហើយ"});
     return;
   }
-  const double share = static_cast<double>(FirstNumber(text.vietnamese)) / 100;
   potionReady_[slot] = fight_.Seconds() + kPotionPause;
   realm_.Tell(player_, IAction::UPDATE_BONUS_PRIVATE, CommonVector(player_.Pay(potion)));
-  fight_.Restore(hero_, givesMana ? 0 : share, givesMana ? share : 0);
-  Add(FightNews::DRUNK, slot, 0, text.For(player_));
+  fight_.Restore(hero_, health, mana);
+  Add(FightNews::DRUNK, slot, 0, PhraseOf(row["desc"]).For(player_));
 }
 
 void Bout::DrinkWhenLow() {

@@ -37,7 +37,7 @@ void Conquer(Realm& realm, Conquest& conquest) {
   conquest.points = 0;
 }
 
-// What the campaign pays, and on top what texts promise there: of VIP levels, food and the clan.
+// What the campaign pays, and on top what VIP levels, food and the clan promise.
 List<std::int64_t> Earned(Player& player, std::int64_t gold, std::int64_t experience) {
   const auto whole = [&player](std::int64_t& due, std::int64_t base, const char* privilege,
                                Boost meal, int stat) {
@@ -47,12 +47,12 @@ List<std::int64_t> Earned(Player& player, std::int64_t gold, std::int64_t experi
     return std::exchange(due, due % 100) / 100;
   };
   auto& conquest = player.Its<Conquest>();
-  return {BonusModel::BONUS_GOLD,
-          whole(conquest.goldDue, gold, "vàng chinh phục", Boost::GOLD,
-                Point::P_GOLD_CAMPAIGN_INCREASE),
-          BonusModel::BONUS_EXP,
-          whole(conquest.experienceDue, experience, "kinh nghiệm chinh phục", Boost::EXPERIENCE,
-                Point::P_EXP_CAMPAIGN_INCREASE)};
+  return {
+      BonusModel::BONUS_GOLD,
+      whole(conquest.goldDue, gold, "campaignGold", Boost::GOLD, Point::P_GOLD_CAMPAIGN_INCREASE),
+      BonusModel::BONUS_EXP,
+      whole(conquest.experienceDue, experience, "campaignExp", Boost::EXPERIENCE,
+            Point::P_EXP_CAMPAIGN_INCREASE)};
 }
 
 bool IsBossDue(Player& player) {

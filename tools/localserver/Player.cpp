@@ -180,12 +180,8 @@ List<PbItemEquipment> Player::Worn(int heroId) const {
   return worn;
 }
 
-std::int64_t Player::Privilege(std::string_view words) const {
-  std::int64_t promised = 0;
-  for (const Json& row : realm_.Rows("db_vip"))
-    for (const std::string& line : Split(row["data"]["vi"].Text(), '\\'))
-      if (row["vip"].Int() <= user.vip[0] && Contains(line, words)) promised = FirstNumber(line);
-  return promised;
+std::int64_t Player::Privilege(std::string_view column) const {
+  return realm_.Row("db_vip", {{"vip", user.vip[0]}})[column].Int64();
 }
 
 void Player::UpdatePoint() {

@@ -62,8 +62,7 @@ class Player {
   PbItemEquipment& Piece(std::int64_t id);  // of equipment; refuses what is not held
   List<PbItemEquipment> Worn(int hero) const;
   List<PbItemEquipment> Worn() const { return Worn(user.avatar[2]); }  // by the hero in use
-  // How much the texts of the VIP levels promise up to the player's, in a line with these words.
-  std::int64_t Privilege(std::string_view words) const;
+  std::int64_t Privilege(std::string_view column) const;  // of his VIP level, in db_vip
   // Works out stats and power anew, and tells the client. To be called by whatever changes the
   // hero, the pet, a weapon or something worn.
   void UpdatePoint();

@@ -228,12 +228,6 @@ List<std::int64_t> Numbers(const Json& list) {
   return numbers;
 }
 
-std::int64_t FirstNumber(std::string_view text) {
-  constexpr std::string_view kDigits = "0123456789";
-  const auto begin = std::min(text.find_first_of(kDigits), text.size());
-  return ToInt64(text.substr(begin, text.find_first_not_of(kDigits, begin) - begin));
-}
-
 List<std::int64_t> Joined(List<std::int64_t> first, const List<std::int64_t>& second) {
   first.insert(first.end(), second.begin(), second.end());
   return first;

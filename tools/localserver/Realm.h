@@ -106,8 +106,6 @@ std::mt19937& Dice();
 int NumberBelow(int end, std::mt19937& dice = Dice());  // from 0 on
 
 List<std::int64_t> Numbers(const Json& list);
-// Of a text that promises something, such as "20%"; 0 where it has none.
-std::int64_t FirstNumber(std::string_view text);
 // Such as what was paid and what was gained, in one answer.
 List<std::int64_t> Joined(List<std::int64_t> first, const List<std::int64_t>& second);
 
