@@ -95,18 +95,22 @@ TEST_F(MarketTest, ALevelMayBeNeeded) {
   }
 }
 
-// What is in stock goes at one tap; skins are confirmed, tickets want their numbers.
+// What is in stock goes at one tap; skins are confirmed, all other goods counted first.
 TEST_F(MarketTest, EachThingIsBoughtInItsWay) {
+  using enum MarketType;
   const struct {
     int market, article;
+    MarketType type;
     Texts taps;
     const char* request;
-  } cases[] = {{1, 1, {}, "129 [1,1,1]"},
-               {3, 1, {}, "129 [3,1,1]"},
-               {2, 1, {"buttonConfirm"}, "129 [2,1,1]"},
-               {5, 1, {"+10", "buttonConfirm"}, "129 [5,1,11]"},
-               {8, 1, {"buttonConfirm"}, "129 [8,1,1]"}};
-  for (const auto& [market, article, taps, request] : cases) {
+  } cases[] = {{1, 1, TYPE_STOCK, {}, "129 [1,1,1]"},
+               {3, 1, TYPE_STOCK_REFRESH, {}, "129 [3,1,1]"},
+               {3, 2, TYPE_REFRESH, {"buttonConfirm"}, "129 [3,2,1]"},
+               {2, 1, TYPE_STOCK, {"buttonConfirm"}, "129 [2,1,1]"},
+               {5, 1, TYPE_UNLIMITED, {"+10", "buttonConfirm"}, "129 [5,1,11]"}};
+  for (const auto& [market, article, type, taps, request] : cases) {
+    auto& typeNow = DbManager::GetInstance()->m_ListMarketTypeData.Find(market)->m_MarketType;
+    const auto typeBefore = std::exchange(typeNow, type);
     EnterScene();
     Open(market);
     Tell(market, -1, {article, -1});
@@ -117,9 +121,10 @@ TEST_F(MarketTest, EachThingIsBoughtInItsWay) {
       Press(tap);
     }
     EXPECT_EQ(Sent(), Texts{request});
+    typeNow = typeBefore;
   }
   Answer(IAction::MARKET_BUY, CommonVector({1, 900, -100, 6, 30, 1, 1}));
-  EXPECT_EQ(Sent(), Texts{"128 [8]"});
+  EXPECT_EQ(Sent(), Texts{"128 [5]"});
 }
 
 TEST_F(MarketTest, TicketsCarryTheirNumbers) {

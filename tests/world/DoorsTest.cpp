@@ -210,7 +210,7 @@ TEST_F(DoorsTest, WhoTapsHisOwnFeetStays) {
 TEST_F(DoorsTest, MarketAndLotteryTakeTheBarAndGiveItBack) {
   const std::string basic = Bar();
   GoTo("market_door");
-  EXPECT_EQ(Bar(), "Năng lượng, Hiệu ứng, Nhân vật, Nguyên liệu, Hỗ trợ, ");
+  EXPECT_EQ(Bar(), "Năng lượng, Hiệu ứng, Anh hùng, Nguyên liệu, Hỗ trợ, ");
   Press("Hỗ trợ");
   Wait(0.5);
   EXPECT_EQ(Asked(), "market 5");
