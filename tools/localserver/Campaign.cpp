@@ -27,7 +27,7 @@ const Json& Conquered(Realm& realm, const Conquest& conquest, std::int64_t id) {
   const Json& area = realm.Row("db_campaign", {{"id", id}});
   if (id > conquest.furthest ||
       (id == conquest.furthest && conquest.points < area["conquer"].Int()))
-    throw Refusal("Bạn chưa chinh phục vùng này", "អ្នកមិនទាន់ដណ្តើមយកតំបន់នេះទេ");
+    throw Refusal("Bạn chưa chinh phục khu này", "អ្នកមិនទាន់ដណ្តើមយកតំបន់នេះទេ");
   return area;
 }
 
@@ -123,7 +123,7 @@ Challenge MonstersOf(const Json& area) {
 void EnterArea(Realm& realm, Player& player, std::int64_t area) {
   realm.Row("db_campaign", {{"id", area}});
   auto& conquest = player.Its<Conquest>();
-  if (area > conquest.furthest) throw Refusal("Bạn chưa đến được vùng này", "អ្នកមិនទាន់ទៅដល់តំបន់នេះទេ");
+  if (area > conquest.furthest) throw Refusal("Bạn chưa đến được khu này", "អ្នកមិនទាន់ទៅដល់តំបន់នេះទេ");
   conquest.area = area;
   player.room = RoomType::CAMPAIGN;
   if (IsBossDue(player))

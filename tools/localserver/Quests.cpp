@@ -105,7 +105,7 @@ const List<Quest>& Quests() {
        .type = Data::TYPE_FARM,
        .experience = 220,
        .pays = {kItem, kChip, 10},
-       .task = {"Mua một mảnh đất ở nông trại", "ទិញដីមួយកន្លែង នៅកសិដ្ឋាន"}},
+       .task = {"Mua một ô đất ở nông trại", "ទិញដីមួយកន្លែង នៅកសិដ្ឋាន"}},
       {.doneBy = {IAction::LUCKY_SPIN_ROTATE},
        .type = Data::TYPE_LUCKY_SPIN,
        .experience = 150,

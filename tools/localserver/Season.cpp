@@ -22,7 +22,7 @@ struct Task {
   Phrase name;
 };
 const auto kTasks = std::to_array<Task>(
-    {{Deed::MONSTER, 200, {1, 20'000}, {"Hạ {0} quái vật", "កម្ចាត់បិសាច {0}"}},
+    {{Deed::MONSTER, 200, {1, 20'000}, {"Hạ {0} quái vật", "កម្ចាត់បិសាច {0} ក្បាល"}},
      {Deed::SPIN,
       10,
       {6, Items::kChip, 5},
