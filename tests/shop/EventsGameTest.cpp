@@ -60,13 +60,19 @@ TEST_F(EventsGameTest, ANewcomerCollectsWhatWaits) {
   session.EventBuyGold(0);
   ear.Await(IAction::MSG_TOAST);  // once a day
 
-  EnterScene();
-  Screens::PopupEvent14Days();
-  Wait(0.5);
-  ear.Await(IAction::EVENT_14_DAYS_STATUS);
-  Wait(0.5);
+  // Nothing is missed on the first day; a day later the first one is.
+  for (const bool isMissed : {false, true}) {
+    WallClock::Advance(isMissed ? 24 * 3600 : 0);
+    EnterScene();
+    Screens::PopupEvent14Days();
+    Wait(0.5);
+    ear.Await(IAction::EVENT_14_DAYS_STATUS);
+    Wait(0.5);
+    EXPECT_FALSE(FindObject("m_GoReceived"));
+    EXPECT_EQ(FindObject("m_GoIconReTick") != nullptr, isMissed);
+  }
   const auto gems = User().gem;
-  Press("m_GoButtonCollect", 0);  // the missed second day
+  Press("m_GoButtonCollect", 0);
   Wait(0.5);
   Press("m_ButtonAction1");
   Wait(0.5);
@@ -86,6 +92,9 @@ TEST_F(EventsGameTest, WhatWasPaidBeforeTheLineBrokeIsNotPaidAgain) {
                     IAction::EVENT_BUY_GOLD_STATUS, &Screens::PopupBuyGold, "Đã mua"},
                    {[this] { session.Event14DaysReTickReward(1); }, IAction::EVENT_14_DAYS_RE_TICK,
                     IAction::EVENT_14_DAYS_STATUS, &Screens::PopupEvent14Days, "m_GoReceived"}};
+  session.Event14DaysStatus();  // the first day; the second will be missed
+  ear.Await(IAction::EVENT_14_DAYS_STATUS);
+  WallClock::Advance(2 * 24 * 3600);
   for (const auto& [buy, answer, status, screen, shown] : purchases) {
     buy();
     ear.Await(answer);

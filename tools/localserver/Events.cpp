@@ -65,9 +65,8 @@ PbListIAP Offers() {
 // ---- Fourteen days
 
 struct Fortnight {
-  // A newcomer stands on the third day and has missed the second.
-  std::int64_t first = Today() - 2;
-  std::set<std::int64_t> taken{0};
+  std::int64_t first = Today();
+  std::set<std::int64_t> taken;
 
   std::int64_t Day() const { return Today() - first; }
   std::int64_t Left(Realm& realm) const {
@@ -112,6 +111,8 @@ void TakeDay(Realm& realm, Player& player, std::int64_t day, StatusType needed, 
 }
 
 void AddFortnight(Realm& realm) {
+  // Who is there from the start stands on the third day and has missed the second.
+  for (auto& [name, player] : realm.players) player.Its<Fortnight>() = {Today() - 2, {0}};
   realm.On(
       IAction::EVENT_14_DAYS_STATUS, [&realm](Player& player, const CommonVector&, Reply& reply) {
         const auto& book = player.Its<Fortnight>();
