@@ -75,7 +75,8 @@ class SourcesTest : public EngineTest {
       for (const int id : ids) held[{BonusModel::BONUS_SKIN, type, id}] = 1;
     return held;
   }
-  // Of all that is counted and seen, but for tickets of lotteries, which get a number each.
+  // Of all that is counted and seen, but for tickets of lotteries, which get a number each, and for
+  // rubies, which nobody can buy here.
   void MakeRich() {
     const auto give = [this](const char* table, const Values& kind) {
       for (const Json& row : realm.Rows(table))
@@ -92,8 +93,7 @@ class SourcesTest : public EngineTest {
     give("db_item_farm_tool", {kOfFarm, 3});
     give("db_item_food", {kOfFarm, 4});
     alice.Receive({BonusModel::BONUS_GOLD, std::int64_t{kMuch} * kMuch, BonusModel::BONUS_GEM,
-                   kMuch, BonusModel::BONUS_RUBY, kMuch, BonusModel::BONUS_EXP, 10 * kMuch,
-                   BonusModel::BONUS_VIP_EXP, kMuch});
+                   kMuch, BonusModel::BONUS_EXP, 10 * kMuch, BonusModel::BONUS_VIP_EXP, kMuch});
   }
 
   // ---- What places give and take
@@ -171,8 +171,11 @@ void SourcesTest::Buy() {
     session.SendProto(IAction::LOTTERY_MINI_USE,
                       PbMethodSerializer::Serialize(ListCommonVector({CommonVector({7})})));
   });
-  for (const auto& offer : Page<PbListIAP>(IAction::IAP_STATUS).iap)
-    Take({IAP_PRODUCT}, offer.bonus);
+  Visit({EVENT_WELFARE}, [this] {
+    session.SendProto(IAction::GIFT_CODE,
+                      PbMethodSerializer::Serialize(CommonVector({}, {"tavik"})));
+  });
+  found[{kItem, 88}].insert(IAP_PRODUCT);  // shown there
 }
 
 void SourcesTest::Conquer() {

@@ -1,4 +1,5 @@
 // Clans, as the local server plays them.
+#include <future>
 #include <numeric>
 #include <thread>
 
@@ -251,6 +252,47 @@ TEST_F(ClanGameTest, QuestsBoxesAndTheBeastPay) {
   Wait(2);  // the room loads
   session.ClanBossStatus();
   EXPECT_EQ(Await<ListCommonVector>(IAction::CLAN_BOSS_STATUS).aVector[0].aLong[1], 1);
+}
+
+TEST_F(ClanGameTest, TheBeastTakesAsManyAsItSays) {
+  Clan fireflies;
+  fireflies.id = Int32(realm.players.at("veteran").user.clanInfo->aLong[0]);
+  const int most = realm.Setting("config_clan")["maxMemberAttack"].Int();
+  List<Player*> members;
+  for (int i = 0; i <= most; ++i) {
+    members.push_back(&realm.AddPlayer("member" + Decimal(i), "pw"));
+    Clans::Enter(fireflies, *members.back(), ClanRole::MEMBER);
+  }
+  WallClock::Advance(static_cast<double>(kHour - Realm::Now() % kHour));  // it awakes
+  std::promise<int> taken;
+  realm.server.After(0, [&] {
+    int number = 0;
+    try {
+      for (Player* member : members) {
+        Reply reply(IAction::INIT_BOSS);
+        AttackBeast(realm, *member, reply);
+        ++number;
+      }
+    } catch (const Refusal&) {
+    }
+    taken.set_value(number);
+  });
+  EXPECT_EQ(taken.get_future().get(), most);
+}
+
+TEST_F(ClanGameTest, ClansRankByWhatTheirMembersHaveGiven) {
+  Player& veteran = realm.players.at("veteran");
+  SignIn(veteran);
+  const auto points = [this] {
+    session.RankingStatus(static_cast<int>(RankingTab::TAB_POINT_CLAN));
+    const auto ranking = Await<PbListClan>(IAction::RANKING_STATUS);
+    for (const PbClan& clan : ranking.clan) EXPECT_GT(clan.pointRank, 0) << clan.name;
+    return ranking.myClan->pointRank;
+  };
+  const auto before = points();
+  session.ClanContribute(10);
+  ear.Await(IAction::CLAN_CONTRIBUTE_INFO);
+  EXPECT_EQ(points(), before + 100);
 }
 
 TEST_F(ClanGameTest, AFullHouseIsNoGoalAnyMore) {

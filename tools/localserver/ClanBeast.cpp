@@ -81,6 +81,12 @@ void AttackBeast(Realm& realm, Player& player, Reply& reply) {
   auto& attacks = AttacksOf(player);
   if (attacks.number >= realm.Setting("config_clan")["maxNumAtk"].Int())
     throw Refusal("Bạn đã hết lượt đánh", "អ្នកអស់វេនវាយហើយ");
+  const auto others = std::ranges::count_if(realm.players, [&player](auto& entry) {
+    Player& other = entry.second;
+    return &other != &player && ClanOf(other) == ClanOf(player) && AttacksOf(other).number > 0;
+  });
+  if (others >= realm.Setting("config_clan")["maxMemberAttack"].Int64())
+    throw Refusal("Giờ này đã đủ người đánh cổ thú", "ម៉ោងនេះមានអ្នកវាយសត្វបុរាណគ្រប់ចំនួនហើយ");
   if (attacks.damage >= 1)
     throw Refusal("Cổ thú đã gục ngã, hãy chờ giờ sau", "សត្វបុរាណបានដួលហើយ សូមរង់ចាំម៉ោងក្រោយ");
   ++attacks.number;

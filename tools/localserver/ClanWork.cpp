@@ -7,6 +7,7 @@
 #include "localserver/Clans.h"
 #include "localserver/Items.h"
 #include "localserver/Mail.h"
+#include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "model/Rules.h"
 #include "net/IAction.h"
@@ -50,7 +51,6 @@ struct Gift {
 struct ClanWork {
   List<ClanQuest> quests;  // as the list last sent
   int lastQuest = 0;
-  std::int64_t contributed = 0;
   List<Gift> gifts;
   std::int64_t lastGift = 0;
   std::map<int, std::int64_t> boxes;  // opened, by clan
@@ -87,7 +87,7 @@ void Contribute(Clans& clans, Player& player, const CommonVector& asked, Reply& 
   const auto paid = player.Pay({BonusModel::BONUS_GOLD, kPriceOfAContribution}, times);
   clan.dedication += times * kExp;
   clans.Grow(clan, times * kExp);
-  player.Its<ClanWork>().contributed += times * kExp;
+  player.Its<Merits>().contributed += times * kExp;
   reply.Add(CommonVector(
       Joined(paid, player.Receive({BonusModel::BONUS_ITEM, Items::kClanCoin, kCoins}, times))));
   clans.realm.Tell(player, IAction::CLAN_CONTRIBUTE_INFO, HouseInfo(clan));
@@ -96,7 +96,7 @@ void Contribute(Clans& clans, Player& player, const CommonVector& asked, Reply& 
 void TellContributors(Clans& clans, Player& player, Reply& reply) {
   PbListUser list;
   for (Player* member : clans.MembersOf(clans.Of(player)))
-    list.aUser.emplace_back(member->user).pointRank = member->Its<ClanWork>().contributed;
+    list.aUser.emplace_back(member->user).pointRank = member->Its<Merits>().contributed;
   std::ranges::stable_sort(list.aUser, std::greater(), &PbUser::pointRank);
   reply.Add(list);
 }
@@ -252,11 +252,12 @@ void OpenBoxes(Clans& clans, Player& player, Reply& reply) {
   clans.realm.Tell(player, IAction::CLAN_DYNAMIC_STATUS, ActivityStatus(clan, player));
 }
 
-// What has been done in the veteran's clan.
+// What all have given to their clans, and what has been done in the veteran's.
 void FillBooks(Clans& clans) {
+  for (auto& [account, player] : clans.realm.players)
+    if (Clans::RoleOf(player) != ClanRole::NONE)
+      player.Its<Merits>().contributed = 10 * player.user.level;
   Player& veteran = clans.realm.players.at("veteran");
-  for (Player* member : clans.MembersOf(clans.Of(veteran)))
-    member->Its<ClanWork>().contributed = 10 * member->user.level;
   auto& work = veteran.Its<ClanWork>();
   work.boxes[clans.Of(veteran).id] = 1;
   work.gifts = {{1, 5, {"Đón thành viên mới", "ស្វាគមន៍សមាជិកថ្មី"}},

@@ -141,7 +141,7 @@ void TellStatus(Realm& realm, Player& player) {
 }
 
 void UseItem(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
-  constexpr int kLeastOfGolden = 3;
+  constexpr int kLeastOfGolden = 4;
   const bool isGolden = asked.aLong[0] == 1;
   if (Size(BookOf(realm, player).orders) >= realm.Setting("config_farmQuest")["maxStore"].Int())
     throw Refusal("Bảng đơn hàng đã đầy", "ក្តារបញ្ជាទិញពេញហើយ");

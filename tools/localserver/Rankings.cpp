@@ -24,8 +24,9 @@ List<std::int64_t> TabsOf(RankingKeyMap place) {
 std::int64_t PointsOf(Player& player, RankingTab tab) {
   switch (tab) {
     case RankingTab::TAB_LEVEL:
-    case RankingTab::TAB_POINT_CLAN:
       return player.user.level;
+    case RankingTab::TAB_POINT_CLAN:
+      return player.Its<Merits>().contributed;
     case RankingTab::TAB_POWER:
     case RankingTab::TAB_CLAN:
       return player.user.power;

@@ -3,8 +3,9 @@
 
 // What a player has reached where the rankings are all that tells it.
 struct Merits {
-  int floors = 0;             // of the tower, beaten
-  std::int64_t arena = 1000;  // points
+  int floors = 0;                // of the tower, beaten
+  std::int64_t arena = 1000;     // points
+  std::int64_t contributed = 0;  // to clans
 };
 
 // All who have a name, with `rank` and `pointRank`; the best first.
