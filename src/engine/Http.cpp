@@ -17,6 +17,7 @@ constexpr long kSlowestBytesPerSecond = 100, kSlowSeconds = 20;
 
 using Progress = std::function<void(std::int64_t, std::int64_t)>;
 using Done = std::function<void(HttpAnswer)>;
+using Headers = std::shared_ptr<curl_slist>;
 
 struct Request {
   CURL* handle;
@@ -24,6 +25,7 @@ struct Request {
   std::int64_t told = -1;
   Progress progress;
   Done done;
+  Headers headers;
 };
 
 // Never destroyed: what is under way at the end of the process goes with it.
@@ -31,6 +33,7 @@ struct Client {
   CURLM* multi;
   std::map<int, Request> requests;
   int last = 0;
+  Headers headers;
 
   Client() {
     curl_global_init(CURL_GLOBAL_DEFAULT);
@@ -73,7 +76,7 @@ int Start(const std::string& url, float timeoutSeconds, Progress progress, Done 
   const int number = ++client.last;
   CURL* handle = curl_easy_init();
   Request& request = client.requests[number];
-  request = {handle, {}, -1, std::move(progress), std::move(done)};
+  request = {handle, {}, -1, std::move(progress), std::move(done), client.headers};
   const bool secure = url.starts_with("https:");
   curl_easy_setopt(handle, CURLOPT_URL, url.c_str());
   curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -87,6 +90,7 @@ int Start(const std::string& url, float timeoutSeconds, Progress progress, Done 
   curl_easy_setopt(handle, CURLOPT_PRIVATE, reinterpret_cast<char*>(std::intptr_t{number}));
   curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, Receive);
   curl_easy_setopt(handle, CURLOPT_WRITEDATA, &request);
+  curl_easy_setopt(handle, CURLOPT_HTTPHEADER, request.headers.get());
   if (IsLoopback(url)) curl_easy_setopt(handle, CURLOPT_PROXY, "");
   curl_multi_add_handle(client.multi, handle);
   return number;
@@ -158,6 +162,11 @@ void Http::Cancel(int number) {
   Client& client = Client::Get();
   const auto found = client.requests.find(number);
   if (found != client.requests.end()) curl_easy_cleanup(client.Take(found).handle);
+}
+
+void Http::SetLanguage(const std::string& code) {
+  Client::Get().headers.reset(curl_slist_append(nullptr, ("Accept-Language: " + code).c_str()),
+                              curl_slist_free_all);
 }
 
 std::string Http::Escape(std::string_view text) {

@@ -24,6 +24,8 @@ class Http {
                       std::function<void(std::int64_t, std::int64_t)> progress,
                       std::function<void(HttpAnswer)> done);
   static void Cancel(int request);
+  // What later answers should be written in, such as "vi".
+  static void SetLanguage(const std::string& code);
   static std::string Escape(std::string_view text);  // for a query; a blank becomes "+"
   static std::string Unescape(std::string_view text);
 };

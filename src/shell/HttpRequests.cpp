@@ -51,6 +51,7 @@ void Answered(int serviceId, HttpAnswer answer) {
 void NetworkController::StartHttpRequests() {
   for (const auto& [serviceId, url] : NetQueue::TakeHttpRequests()) {
     CoverScene(true);
+    Http::SetLanguage(Lower(NameOf(Constants::DEFAULT_LANGUAGE)));
     const auto elsewhere = Constants::TEST_TIME_OUT();
     const bool tryTimeOut = !elsewhere.empty() && Random::Int(0, 100) > 50;
     if (tryTimeOut) Log::Info("---- TEST TIME OUT WITH THIS REQUEST ----");

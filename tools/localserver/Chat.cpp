@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <set>
 
 #include "localserver/Company.h"
@@ -10,27 +11,40 @@ namespace {
 constexpr int kMostKept = 100;  // lines of a clan or a conversation
 constexpr double kSecondsOfSilence = 60;
 
-// What companions say: both languages, as all read it.
-constexpr const char* kRemarks[] = {"Chào mọi người! · សួស្តីទាំងអស់គ្នា!",
-                                    "Ai đi tháp không? · អ្នកណាទៅប៉មទេ?",
-                                    "Hôm nay trời đẹp quá! · ថ្ងៃនេះអាកាសធាតុល្អណាស់!"};
-constexpr const char* kReplies[] = {"Chào bạn! · សួស្តី!", "Đúng rồi! · ត្រូវហើយ!", "Hay quá! · ល្អណាស់!"};
+// What companions say: each reads it in his own language.
+const auto kRemarks = std::to_array<Phrase>({{"Chào mọi người!", "សួស្តីទាំងអស់គ្នា!"},
+                                             {"Ai đi tháp không?", "អ្នកណាទៅប៉មទេ?"},
+                                             {"Hôm nay trời đẹp quá!", "ថ្ងៃនេះអាកាសធាតុល្អណាស់!"}});
+const auto kReplies = std::to_array<Phrase>(
+    {{"Chào bạn!", "សួស្តី!"}, {"Đúng rồi!", "ត្រូវហើយ!"}, {"Hay quá!", "ល្អណាស់!"}});
+
+template <class Chat>
+struct Line {
+  Phrase text;
+  Chat chat;  // all else
+
+  Chat For(const Player& reader) const {
+    Chat told = chat;
+    told.message = text.For(reader);
+    return told;
+  }
+};
 
 // What one friend has told the other, from one's own side.
 struct Talks {
-  std::map<std::int64_t, List<PbChatFriend>> with;
+  std::map<std::int64_t, List<Line<PbChatFriend>>> with;
   std::set<std::int64_t> unread;  // with whom
 };
 
-const std::string& CheckedLine(const std::string& text) {
+Phrase Checked(const std::string& text) {
   constexpr int kLongest = 300;
   if (Trim(text).empty()) throw Refusal("Hãy nhập nội dung", "សូមបញ្ចូលខ្លឹមសារ");
   CheckText(text, TextKind::LINE, 1, kLongest);
-  return text;
+  return {text, text};
 }
 
-template <class Line>
-void Keep(List<Line>& lines, const Line& line) {
+template <class Chat>
+void Keep(List<Line<Chat>>& lines, const Line<Chat>& line) {
   if (Size(lines) == kMostKept) lines.erase(lines.begin());
   lines.push_back(line);
 }
@@ -40,15 +54,15 @@ class PublicChat {
   explicit PublicChat(Realm& realm) : realm_(realm) {}
 
   // To all who share the channel of that command; the writer gets it as the answer.
-  PbChat Say(const Player& writer, int channel, const std::string& text) {
-    PbChat chat;
-    chat.reqTime = Realm::Now();
-    chat.message = text;
-    chat.user = Make<PbUser>(Seen(realm_, writer));
-    if (channel == IAction::CHAT_CLAN_SEND_MESS) Keep(clans_[ClanOf(writer)], chat);
+  PbChat Say(const Player& writer, int channel, const Phrase& text) {
+    Line<PbChat> line{text, {}};
+    line.chat.reqTime = Realm::Now();
+    line.chat.user = Make<PbUser>(Seen(realm_, writer));
+    if (channel == IAction::CHAT_CLAN_SEND_MESS) Keep(clans_[ClanOf(writer)], line);
     for (const auto& [account, player] : realm_.players)
-      if (&player != &writer && Shares(channel, writer, player)) realm_.Tell(player, channel, chat);
-    return chat;
+      if (&player != &writer && Shares(channel, writer, player))
+        realm_.Tell(player, channel, line.For(player));
+    return line.For(writer);
   }
 
   void AnswerLater(const Player& writer, int channel) {
@@ -69,7 +83,8 @@ class PublicChat {
 
   PbListChat HistoryFor(const Player& player) {
     PbListChat history;
-    if (ClanOf(player) > 0) history.aChat = clans_[ClanOf(player)];
+    if (ClanOf(player) > 0)
+      for (const auto& line : clans_[ClanOf(player)]) history.aChat.push_back(line.For(player));
     return history;
   }
 
@@ -89,29 +104,28 @@ class PublicChat {
     return speakers.empty() ? nullptr : speakers[spoken_ % Size(speakers)];
   }
   template <std::size_t count>
-  std::string Next(const char* const (&texts)[count]) {
+  const Phrase& Next(const std::array<Phrase, count>& texts) {
     return texts[static_cast<std::size_t>(spoken_++) % count];
   }
 
   Realm& realm_;
-  std::map<std::int64_t, List<PbChat>> clans_;
+  std::map<std::int64_t, List<Line<PbChat>>> clans_;
   int spoken_ = 0;  // lines of companions
 };
 
 // Both keep it; who did not write it gets it unasked.
-PbChatFriend Whisper(Realm& realm, Player& writer, Player& reader, const std::string& text) {
-  PbChatFriend line;
-  line.userId = writer.user.id;
-  line.message = text;
-  line.avatar = writer.user.avatar;
-  line.name = writer.user.name;
-  line.time = Realm::Now();
-  line.level = writer.user.level;
+PbChatFriend Whisper(Realm& realm, Player& writer, Player& reader, const Phrase& text) {
+  Line<PbChatFriend> line{text, {}};
+  line.chat.userId = writer.user.id;
+  line.chat.avatar = writer.user.avatar;
+  line.chat.name = writer.user.name;
+  line.chat.time = Realm::Now();
+  line.chat.level = writer.user.level;
   Keep(writer.Its<Talks>().with[reader.user.id], line);
   Keep(reader.Its<Talks>().with[writer.user.id], line);
   reader.Its<Talks>().unread.insert(writer.user.id);
-  realm.Tell(reader, IAction::CHAT_FRIEND, line);
-  return line;
+  realm.Tell(reader, IAction::CHAT_FRIEND, line.For(reader));
+  return line.For(writer);
 }
 
 }  // namespace
@@ -122,7 +136,7 @@ void AddChat(Realm& realm) {
   for (const int channel : {IAction::CHAT_SERVER, IAction::CHAT_MAP, IAction::CHAT_CLAN_SEND_MESS})
     realm.On(channel, [chat, channel](Player& player, const CommonVector& asked, Reply& reply) {
       if (channel == IAction::CHAT_CLAN_SEND_MESS && ClanOf(player) <= 0) throw Senseless();
-      reply.Add(chat->Say(player, channel, CheckedLine(asked.aString[0])));
+      reply.Add(chat->Say(player, channel, Checked(asked.aString[0])));
       chat->AnswerLater(player, channel);
     });
   realm.On(IAction::CHAT_CLAN_HISTORY, [chat](Player& player, const CommonVector&, Reply& reply) {
@@ -132,7 +146,7 @@ void AddChat(Realm& realm) {
   realm.On(IAction::CHAT_FRIEND, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     Player& reader = Person(realm, asked.aLong[0]);
     if (&reader == &player) throw Senseless();
-    reply.Add(Whisper(realm, player, reader, CheckedLine(asked.aString[0])));
+    reply.Add(Whisper(realm, player, reader, Checked(asked.aString[0])));
     if (IsCompanion(reader))
       realm.In(kSecondsToThink,
                [&realm, &player, &reader] { Whisper(realm, reader, player, kReplies[0]); });
@@ -142,7 +156,8 @@ void AddChat(Realm& realm) {
              auto& talks = player.Its<Talks>();
              talks.unread.erase(asked.aLong[0]);
              PbListChatFriend list;
-             list.chats = talks.with[asked.aLong[0]];
+             for (const auto& line : talks.with[asked.aLong[0]])
+               list.chats.push_back(line.For(player));
              reply.Add(list);
            });
   realm.On(IAction::CHAT_FRIEND_NOTIFY, [](Player& player, const CommonVector&, Reply& reply) {
@@ -159,8 +174,8 @@ void AddChat(Realm& realm) {
   // Two friends have written to the veteran, and the clan has talked.
   Player& veteran = realm.players.at("veteran");
   Player &sokha = realm.players.at("companion"), &friendFar = realm.players.at("companion8");
-  Whisper(realm, veteran, sokha, "Chào Sokha! · សួស្តី Sokha!");
-  Whisper(realm, sokha, veteran, "Tối nay đi săn nhé? · ទៅប្រមាញ់យប់នេះទេ?");
-  Whisper(realm, friendFar, veteran, "Bang của bạn mạnh quá! · ក្រុមអ្នកខ្លាំងណាស់!");
-  for (const char* remark : kRemarks) chat->Say(sokha, IAction::CHAT_CLAN_SEND_MESS, remark);
+  Whisper(realm, veteran, sokha, {"Chào Sokha!", "សួស្តី Sokha!"});
+  Whisper(realm, sokha, veteran, {"Tối nay đi săn nhé?", "ទៅប្រមាញ់យប់នេះទេ?"});
+  Whisper(realm, friendFar, veteran, {"Bang của bạn mạnh quá!", "ក្រុមអ្នកខ្លាំងណាស់!"});
+  for (const Phrase& remark : kRemarks) chat->Say(sokha, IAction::CHAT_CLAN_SEND_MESS, remark);
 }

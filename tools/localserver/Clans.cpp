@@ -45,13 +45,13 @@ void ShowClanDots(Clans& clans, Player& player) {
   clans.realm.SetDot(player, NotifyOfType::ID_NOTIFY_GUILD_APPLY, applicants);
 }
 
-PbClan InShort(const Clans& clans, const Clan& clan) {
+PbClan InShort(const Clans& clans, const Clan& clan, const Player& reader) {
   const auto members = clans.MembersOf(clan);
   PbClan told;
   told.id = clan.id;
   told.name = clan.name;
   told.avatar = clan.flag;
-  told.intro = clan.intro;
+  told.intro = clan.intro.For(reader);
   told.level = clan.level;
   told.exp = clan.exp;
   told.maxExp = MostExp(clan);
@@ -123,7 +123,7 @@ void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply
   clan.id = ++clans.lastId;
   clan.flag = Int32(asked.aLong[0]);
   clan.name = asked.aString[0];
-  clan.intro = asked.aString[1];
+  clan.intro = {asked.aString[1], asked.aString[1]};
   clans.Note(clan, player, {"lập bang", "បង្កើតក្រុម"});
   clans.Enter(clans.all.emplace(clan.id, clan).first->second, player, LEADER);
   clans.GiveBenefits(player);
@@ -132,10 +132,11 @@ void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply
 }
 
 // All that a text names; without one whatever comes, in no order.
-void Search(Clans& clans, const std::string& text, Reply& reply) {
+void Search(Clans& clans, const Player& player, const std::string& text, Reply& reply) {
   PbListClan found;
   for (const auto& [id, clan] : clans.all)
-    if (clan.name.find(text) != std::string::npos) found.clan.push_back(InShort(clans, clan));
+    if (clan.name.find(text) != std::string::npos)
+      found.clan.push_back(InShort(clans, clan, player));
   if (text.empty()) std::ranges::shuffle(found.clan, Dice());
   reply.Add(found);
 }
@@ -154,7 +155,7 @@ void Apply(const std::shared_ptr<Clans>& clans, Player& player, std::int64_t id,
   if (Clans::RoleOf(player) != NONE) throw HasClan();
   Clan* clan = clans->Find(id);
   if (!clan) throw Senseless();
-  const auto about = InShort(*clans, *clan);
+  const auto about = InShort(*clans, *clan, player);
   if (about.numberMember >= about.maxMember) return reply.Add(CommonVector({0}));
   if (std::ranges::count(clan->applicants, player.user.id) == 0)
     clan->applicants.push_back(player.user.id);
@@ -169,7 +170,7 @@ void AnswerApplicant(Clans& clans, Player& player, const CommonVector& asked, Re
   Player& applicant = Person(clans.realm, asked.aLong[0]);
   const auto decision = asked.aLong[1];
   if (decision != kAccept && decision != kRefuse) throw Senseless();
-  const auto about = InShort(clans, clan);
+  const auto about = InShort(clans, clan, player);
   const bool isFree = Clans::RoleOf(applicant) == NONE;
   if (decision == kAccept && isFree && about.numberMember >= about.maxMember) throw ClanIsFull();
   // The list may be tapped twice before it is told anew.
@@ -226,9 +227,9 @@ void ChangeLook(Clans& clans, Player& player, const CommonVector& asked, Reply& 
   CheckFlag(asked.aLong[0]);
   CheckIntro(clans.realm, asked.aString[0]);
   clan.flag = Int32(asked.aLong[0]);
-  clan.intro = asked.aString[0];
+  clan.intro = {asked.aString[0], asked.aString[0]};
   TellMembers(clans, clan);
-  reply.Add(CommonVector({clan.flag}, {clan.intro}));
+  reply.Add(CommonVector({clan.flag}, {asked.aString[0]}));
 }
 
 void CheckIn(Clans& clans, Player& player, Reply& reply) {
@@ -244,7 +245,7 @@ void CheckIn(Clans& clans, Player& player, Reply& reply) {
 }
 
 void TellAll(const Clans& clans, const Player& player, const Clan& clan, Reply& reply) {
-  auto told = InShort(clans, clan);
+  auto told = InShort(clans, clan, player);
   for (const auto& event : clan.log)
     told.activityLog.push_back(Decimal(event.moment * 1000) + "_" + event.who + " " +
                                event.did.For(player));
@@ -259,21 +260,25 @@ void FoundFirstClans(Clans& clans) {
   };
   found({.flag = 3005,
          .name = "Đom Đóm",
-         .intro = "Cùng thắp sáng đêm Tavik! · បំភ្លឺយប់តាវិក!",
+         .intro = {"Cùng thắp sáng đêm Tavik!", "បំភ្លឺយប់តាវិក!"},
          .level = 4,
          .exp = 320,
          .dedication = 150,
          .activity = 370});
   found({.flag = 6002,
          .name = "Sen Hồng",
-         .intro = "Ai cũng được chào đón. · ស្វាគមន៍!",
+         .intro = {"Ai cũng được chào đón.", "ស្វាគមន៍ទាំងអស់គ្នា!"},
          .level = 2,
          .exp = 90,
          .activity = 40});
-  found({.flag = 1009, .name = "Sao Mai", .intro = "Dậy sớm!", .level = 1, .strangers = 20});
+  found({.flag = 1009,
+         .name = "Sao Mai",
+         .intro = {"Dậy sớm!", "ក្រោកពីព្រលឹម!"},
+         .level = 1,
+         .strangers = 20});
   found({.flag = 4011,
          .name = "Trăng Rằm",
-         .intro = "Cả bang đều bận.",
+         .intro = {"Cả bang đều bận.", "សមាជិកទាំងអស់រវល់។"},
          .level = 5,
          .strangers = 25});
   for (auto& [account, player] : clans.realm.players)
@@ -384,9 +389,8 @@ void AddClans(Realm& realm) {
   on(IAction::CLAN_RESPONE_APPLICATION, AnswerApplicant);
   on(IAction::CLAN_SET_ROLE, SetRole);
   on(IAction::CLAN_CHANGE_AVATAR_INTRO, ChangeLook);
-  on(IAction::CLAN_SEARCH, [](Clans& clans, Player&, const CommonVector& asked, Reply& reply) {
-    Search(clans, asked.aString[0], reply);
-  });
+  on(IAction::CLAN_SEARCH, [](Clans& clans, Player& player, const CommonVector& asked,
+                              Reply& reply) { Search(clans, player, asked.aString[0], reply); });
   realm.On(IAction::CLAN_REQUEST_APPLY,
            [clans](Player& player, const CommonVector& asked, Reply& reply) {
              Apply(clans, player, asked.aLong[0], reply);
@@ -415,7 +419,7 @@ void AddClans(Realm& realm) {
   on(IAction::CLAN_MEMBER_LIST,
      [](Clans& clans, Player& player, const CommonVector&, Reply& reply) {
        const Clan& clan = clans.Of(player);
-       auto told = InShort(clans, clan);
+       auto told = InShort(clans, clan, player);
        for (const Player* member : clans.MembersOf(clan)) told.member.push_back(Portrayed(*member));
        reply.Add(told);
      });

@@ -11,7 +11,8 @@ struct Clan {
   };
 
   std::int32_t id = 0, flag = 0;
-  std::string name, intro;
+  std::string name;
+  Phrase intro;
   std::int32_t level = 1;
   std::int64_t exp = 0;        // since the level was reached
   std::int32_t strangers = 0;  // members without an account

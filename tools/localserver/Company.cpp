@@ -65,7 +65,6 @@ void Dress(Player& player, int rank) {
 Player& Settle(Realm& realm, const Resident& who) {
   Player& player = realm.AddPlayer(who.account, who.account + "1");
   player.user.name = who.name;
-  player.user.desc = "Chào bạn! · សួស្តី!";
   player.user.timeLastAction = Realm::Now();
   player.user.avatar[1] = player.user.avatar[2] = player.data.aHero[0].heroId = who.hero;
   player.avatars[AvatarType::HERO] = {who.hero};
@@ -144,6 +143,11 @@ PbUser Seen(Realm& realm, const Player& player) {
   user.channel = {IsOnline(player), 1};
   TellRanks(realm, player, user);
   return user;
+}
+
+std::string IntroOf(const Player& player, const Player& reader) {
+  const Phrase greeting{"Chào bạn!", "សួស្តី!"};
+  return player.user.desc.empty() && IsCompanion(player) ? greeting.For(reader) : player.user.desc;
 }
 
 std::int64_t ClanOf(const Player& player) {

@@ -10,4 +10,6 @@ Player& Person(Realm& realm, std::int64_t id);  // a Refusal where there is none
 bool IsCompanion(const Player& player);
 bool IsOnline(const Player& player);
 PbUser Seen(Realm& realm, const Player& player);  // by others: with that, and the ranks
-std::int64_t ClanOf(const Player& player);        // 0: none
+// What somebody tells of himself; companions greet each reader in his language.
+std::string IntroOf(const Player& player, const Player& reader);
+std::int64_t ClanOf(const Player& player);  // 0: none

@@ -208,7 +208,7 @@ struct LocalServer::State {
     co_await asio::async_read_until(socket, asio::dynamic_buffer(request, 65536), "\r\n\r\n",
                                     asio::use_awaitable);
     const auto words = Split(request.substr(0, request.find('\r')), ' ');
-    const auto body = words.size() < 3 ? std::nullopt : Content(words[1]);
+    const auto body = words.size() < 3 ? std::nullopt : Content(words[1], LanguageOf(request));
     const std::string answer =
         std::string("HTTP/1.1 ") + (body ? "200 OK" : "404 Not Found") +
         "\r\nConnection: close\r\nContent-Length: " + Decimal(body.value_or("").size()) +
@@ -218,8 +218,14 @@ struct LocalServer::State {
     Log::Warning("the local web server ends a connection: " + std::string(error.what()));
   }
 
+  static std::string LanguageOf(const std::string& request) {
+    constexpr std::string_view kHeader = "\r\nAccept-Language: ";
+    const auto place = request.find(kHeader);
+    return place == request.npos ? "" : Upper(request.substr(place + kHeader.size(), 2));
+  }
+
   // Of a target as in "/login?username=anna"; none where there is nothing.
-  std::optional<std::string> Content(std::string_view target) {
+  std::optional<std::string> Content(std::string_view target, const std::string& language) {
     const auto mark = std::min(target.find('?'), target.size());
     std::string path = Http::Unescape(target.substr(1, mark - 1));
     Query query;
@@ -228,6 +234,7 @@ struct LocalServer::State {
       query.emplace(Http::Unescape(part.substr(0, equals)),
                     Http::Unescape(part.substr(std::min(equals + 1, part.size()))));
     }
+    query.emplace("language", language);
     auto found = pages.find(path);
     if (found == pages.end()) {
       const auto slash = path.rfind('/') + 1;

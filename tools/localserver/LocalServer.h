@@ -33,6 +33,7 @@ class LocalServer {
   void OnCommand(int id, Answer answer);
   void OnOtherCommands(Answer answer);  // by default they have none
   // A path as in "login"; one that ends in "/" serves all below it, its query has the rest as "".
+  // Each query tells the "language" that is asked for, such as "KM", or "".
   void OnPage(const std::string& path, Page page);
 
   // Sends without being asked: to every client, or to the one that last spoke with that session.

@@ -46,9 +46,9 @@ void Deliver(Realm& realm, Player& player, Letter letter, int daysAgo = 0) {
   realm.SetDot(player, NotifyOfType::ID_NOTIFY_MAIL, {box.lastId});
 }
 
-Letter FromPlayer(const Player& sender, const std::string& text) {
+Letter FromPlayer(const Player& sender, const Phrase& text) {
   const std::string& name = sender.user.name;
-  Letter letter{{name, name}, {"Thư của " + name, "សំបុត្រពី " + name}, {text, text}, {}};
+  Letter letter{{name, name}, {"Thư của " + name, "សំបុត្រពី " + name}, text, {}};
   letter.mail.senderId = sender.user.id;
   return letter;
 }
@@ -84,19 +84,20 @@ void Fill(Realm& realm, Player& player) {
                     Items::kHealthPotion, 5}),
           3);
   Deliver(realm, player,
-          FromPlayer(realm.players.at("companion"), "Tối nay bang mình đi săn nhé? · ទៅប្រមាញ់ទេ?"),
+          FromPlayer(realm.players.at("companion"),
+                     {"Tối nay bang mình đi săn nhé?", "យប់នេះក្រុមយើងទៅប្រមាញ់ទេ?"}),
           1);
 }
 
-const std::string& Checked(const std::string& text) {
+Phrase Checked(const std::string& text) {
   CheckText(text, TextKind::TEXT, 1, Rules::kLongestLetter);
-  return text;
+  return {text, text};
 }
 
 void AnswerLater(Realm& realm, Player& writer, const Player& reader) {
   if (!IsCompanion(reader)) return;
   realm.In(kSecondsToThink, [&realm, &writer, &reader] {
-    Deliver(realm, writer, FromPlayer(reader, "Cảm ơn thư của bạn! · អរគុណសម្រាប់សំបុត្រ!"));
+    Deliver(realm, writer, FromPlayer(reader, {"Cảm ơn thư của bạn!", "អរគុណសម្រាប់សំបុត្រ!"}));
   });
 }
 

@@ -112,9 +112,10 @@ std::int64_t LeftOfDays(int days) {
   return WallClock::FromLocal({date.year, date.month, next}) / 1000 - Realm::Now();
 }
 
-std::string Phrase::For(const Player& player) const {
-  return player.language == "KM" ? khmer : vietnamese;
+std::string Phrase::In(std::string_view language) const {
+  return language == "KM" ? khmer : vietnamese;
 }
+std::string Phrase::For(const Player& player) const { return In(player.language); }
 
 Phrase PhraseOf(const Json& texts) { return {texts["vi"].Text(), texts["km"].Text()}; }
 

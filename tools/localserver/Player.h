@@ -26,6 +26,7 @@ std::int64_t LeftOfDays(int days = 1);
 // What the game tells, in each language.
 struct Phrase {
   std::string vietnamese, khmer;
+  std::string In(std::string_view language) const;  // "KM", or else Vietnamese
   std::string For(const Player& player) const;
 };
 // Of a table's row, such as its name.

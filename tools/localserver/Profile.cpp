@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "localserver/Company.h"
 #include "localserver/Rankings.h"
 #include "model/BonusModel.h"
 #include "model/ItemAvatar.h"
@@ -66,15 +67,17 @@ void CheckName(const Realm& realm, const std::string& name, int shortest, int lo
 }
 
 void AddProfile(Realm& realm) {
-  realm.On(IAction::GET_USER_INFO, [&realm](Player&, const CommonVector& asked, Reply& reply) {
-    for (const auto& [account, player] : realm.players) {
-      if (player.user.id != asked.aLong[0]) continue;
-      auto user = player.user;
-      TellRanks(realm, player, user);
-      return reply.Add(user);
-    }
-    throw Senseless();
-  });
+  realm.On(IAction::GET_USER_INFO,
+           [&realm](Player& reader, const CommonVector& asked, Reply& reply) {
+             for (const auto& [account, player] : realm.players) {
+               if (player.user.id != asked.aLong[0]) continue;
+               auto user = player.user;
+               user.desc = IntroOf(player, reader);
+               TellRanks(realm, player, user);
+               return reply.Add(user);
+             }
+             throw Senseless();
+           });
   realm.On(IAction::CHANGE_SERVER,
            [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector({1})); });
   realm.On(IAction::CHANGE_INTRO, [](Player& player, const CommonVector& asked, Reply& reply) {

@@ -10,11 +10,6 @@ namespace {
 
 using nlohmann::json;
 
-// Nobody has told their language yet.
-json Refused(const Refusal& refusal) {
-  return {{"status", 1}, {"desc", refusal.reason.vietnamese + "\n" + refusal.reason.khmer}};
-}
-
 // A checksum proves the credentials: their digest with a salt, taken twice.
 bool IsGenuine(const LocalServer::Query& query, const std::string& credentials) {
   return query.at("checksum") == Md5Hex(Md5Hex(credentials + query.at("salt")));
@@ -48,10 +43,10 @@ json SignedIn(const Realm& realm, const Player& player) {
 
 json Register(Realm& realm, const LocalServer::Query& query) {
   const auto &name = query.at("username"), &password = query.at("password");
-  if (!IsGenuine(query, name + password)) return Refused(Senseless());
+  if (!IsGenuine(query, name + password)) throw Senseless();
   // Whoever knows the password has asked before, and lost the answer.
   if (realm.AddPlayer(name, password).password != password)
-    return Refused({"Tên tài khoản đã được sử dụng", "ឈ្មោះគណនីនេះមានគេប្រើហើយ"});
+    throw Refusal("Tên tài khoản đã được sử dụng", "ឈ្មោះគណនីនេះមានគេប្រើហើយ");
   return {{"status", 0}, {"desc", ""}};
 }
 
@@ -60,20 +55,20 @@ json SignIn(const Realm& realm, const LocalServer::Query& query) {
   const auto player = realm.players.find(name);
   if (player == realm.players.end() || player->second.password != password ||
       !IsGenuine(query, name + password))
-    return Refused({"Tên tài khoản hoặc mật khẩu không đúng", "ឈ្មោះគណនី ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវទេ"});
+    throw Refusal("Tên tài khoản hoặc mật khẩu không đúng", "ឈ្មោះគណនី ឬពាក្យសម្ងាត់មិនត្រឹមត្រូវទេ");
   return SignedIn(realm, player->second);
 }
 
 json SignInById(const Realm& realm, const LocalServer::Query& query) {
   for (const auto& [name, player] : realm.players)
     if (Decimal(player.user.id) == query.at("id")) return SignedIn(realm, player);
-  return Refused({"Không tìm thấy tài khoản", "រកមិនឃើញគណនីទេ"});
+  throw Refusal("Không tìm thấy tài khoản", "រកមិនឃើញគណនីទេ");
 }
 
 // Each token of another sign-in service is an account of its own.
 json SignInByToken(Realm& realm, const LocalServer::Query& query) {
   const auto& token = query.at("accessToken");
-  if (!IsGenuine(query, token)) return Refused(Senseless());
+  if (!IsGenuine(query, token)) throw Senseless();
   return SignedIn(realm, realm.AddPlayer("player-" + Md5Hex(token).substr(0, 8), ""));
 }
 
@@ -114,8 +109,13 @@ json BundleList(const Realm& realm) {
 void AddWebApi(Realm& realm) {
   using Query = LocalServer::Query;
   const auto page = [&realm](const std::string& path, auto answer) {
-    realm.server.OnPage(
-        path, [&realm, answer](const Query& query) { return answer(realm, query).dump(); });
+    realm.server.OnPage(path, [&realm, answer](const Query& query) {
+      try {
+        return answer(realm, query).dump();
+      } catch (const Refusal& refusal) {
+        return json{{"status", 1}, {"desc", refusal.reason.In(query.at("language"))}}.dump();
+      }
+    });
   };
   page("register", Register);
   page("login", SignIn);
