@@ -108,8 +108,7 @@ TEST_F(RealmTest, LeadsANewPlayerIntoTheTown) {
 
 TEST_F(RealmTest, PlaysTheFirstQuest) {
   realm.fightSpeed = 50;
-  Player& alice = realm.AddPlayer("alice", "pw");
-  alice.user.name = "Alice01";
+  realm.AddPlayer("alice", "pw").user.name = "Alice01";
   SignIn("alice", "pw");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
 
@@ -122,7 +121,10 @@ TEST_F(RealmTest, PlaysTheFirstQuest) {
   session.ChangeAutoMode(AutoMode::MOVE_ATTACK);
   EXPECT_EQ(Await<CommonVector>(IAction::CHANGE_AUTO_MODE).aLong[0], 2);
   Ear patient;  // the other one forgets what came before a ping
-  FightUntil([&] { return alice.Its<MainQuest>().counts[1] == 10; });
+  FightUntil([&] {
+    session.TutorialQuestStatus();
+    return Await<CommonVector>(IAction::TUTORIAL_QUEST_STATUS).aLong[2] == 10;
+  });
   const Bytes first = patient.Await(IAction::TUTORIAL_QUEST_UPDATE);
   EXPECT_EQ(XSocket::parse<CommonVector>(&first).aLong[1], 1);
   session.TutorialQuestReceive();
@@ -171,9 +173,10 @@ TEST_F(RealmTest, ConquersTheCampaign) {
 
 TEST_F(RealmTest, LetsTheFirstBossFall) {
   realm.AddPlayer("alice", "pw").Its<MainQuest>().number = 4;
-  List<std::int64_t> fallen;
-  realm.After(IAction::TABLE_STATE,
-              [&fallen](auto&, const CommonVector& enemy) { fallen.push_back(enemy.aLong[0]); });
+  std::atomic<std::int64_t> fallen = 0;  // the first
+  realm.After(IAction::TABLE_STATE, [&fallen](auto&, const CommonVector& enemy) {
+    if (fallen == 0) fallen = enemy.aLong[0];
+  });
   SignIn("alice", "pw");
   GameContext::Instance().m_Session = Await<PbLoginGame>(IAction::LOGIN_GAME).session;
   for (const auto mode : {AutoMode::MOVE_ATTACK, AutoMode::NORMAL}) {
@@ -190,11 +193,11 @@ TEST_F(RealmTest, LetsTheFirstBossFall) {
   FightUntil([&] {
     input.skillIndex = (input.skillIndex + 1) % 5;
     session.SendInputSlot(input);
-    return !fallen.empty();
+    return fallen != 0;
   });
   const Bytes mode = patient.Await(IAction::CHANGE_AUTO_MODE);
   EXPECT_EQ(XSocket::parse<CommonVector>(&mode).aLong[0], 2);
-  EXPECT_EQ(fallen.front(), 13);
+  EXPECT_EQ(fallen, 13);
   session.GetCampaignData();
   EXPECT_EQ(Await<ListCommonVector>(IAction::CAMPAIGN_DATA).aVector[1].aLong[0], 2);
 }
@@ -330,6 +333,20 @@ TEST_F(RealmTest, SellsInItsMarkets) {
     session.SendProto(IAction::MARKET_BUY,
                       PbMethodSerializer::Serialize(CommonVector(Numbers(asked))));
     EXPECT_FALSE(Await<CommonVector>(IAction::MSG_TOAST).aString.empty());
+  }
+}
+
+TEST_F(RealmTest, SpeaksThePlayersLanguageBeforeHeHasSignedIn) {
+  const std::tuple<Language, std::string, std::string> kTexts[] = {
+      {Language::KM, "សូមស្វាគមន៍មកកាន់តាវិក!", "រកមិនឃើញគណនីទេ"},
+      {Language::VI, "Chào mừng đến Tavik!", "Không tìm thấy tài khoản"}};
+  for (const auto& [language, welcome, unknown] : kTexts) {
+    Constants::DEFAULT_LANGUAGE = language;
+    web.RequestGameBulletinInfo();
+    const auto news = AwaitJson(IAction::BULLETIN_INFO)["DT"].Text();
+    EXPECT_EQ(Json::Parse(news)["Tab1"][0]["desc"].Text(), welcome);
+    web.LoginID("0");
+    EXPECT_EQ(AwaitJson(IAction::LOGIN)["desc"].Text(), unknown);
   }
 }
 

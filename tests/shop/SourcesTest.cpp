@@ -33,7 +33,7 @@ using Places = List<GoToFunction>;
 constexpr std::int64_t kItem = BonusModel::BONUS_ITEM, kOfFarm = BonusModel::BONUS_ITEM_FARM,
                        kPiece = BonusModel::BONUS_SHARD, kPet = BonusModel::BONUS_PET,
                        kEquipment = BonusModel::BONUS_ITEM_EQUIPMENT;
-constexpr int kMuch = 1'000'000, kMedal = 74;
+constexpr int kMuch = 1'000'000, kMedal = 74, kDraws = 600;  // seconds from draw to draw
 
 class SourcesTest : public EngineTest {
  protected:
@@ -161,6 +161,7 @@ void SourcesTest::Buy() {
                                         {10, {SHOP_LOTTERY}},
                                         {11, {SHOP_ARENA}},
                                         {12, {SHOP_GUILD}}};
+  WallClock::Advance(static_cast<double>(kDraws - Realm::Now() % kDraws));  // a draw has just been
   for (const Json& row : realm.Rows("db_market_detail")) {
     const int market = row["marketId"].Int();
     Values order{market, row["id"].Int64(), 1};
@@ -170,6 +171,11 @@ void SourcesTest::Buy() {
   Visit({}, [this] {
     session.SendProto(IAction::LOTTERY_MINI_USE,
                       PbMethodSerializer::Serialize(ListCommonVector({CommonVector({7})})));
+  });
+  Visit({}, [this] {
+    WallClock::Advance(kDraws);
+    Page<PbListLotteryHistory>(IAction::LOTTERY_HISTORY,
+                               {static_cast<int>(ItemType::LOTTE_NORMAL)});
   });
   Visit({EVENT_WELFARE}, [this] {
     session.SendProto(IAction::GIFT_CODE,
