@@ -74,6 +74,8 @@ TEST_F(QuestsGameTest, AnAchievementPaysOnce) {
 
 TEST_F(QuestsGameTest, TicketsAreDrawnAndPay) {
   constexpr int kMarket = 9, kArticle = 1, kNormal = 7, kTicket = 31, kPause = 600;
+  session.LotteryHistory(kNormal);  // enters no ticket
+  EXPECT_TRUE(Await<PbListLotteryHistory>(IAction::LOTTERY_HISTORY).aLottery.empty());
   List<std::int32_t> numbers;
   for (int digit = 0; digit < 10; ++digit) numbers.push_back(100'000 + digit);  // one must win
   session.MarketBuy(kMarket, kArticle, Size(numbers), numbers);

@@ -90,7 +90,7 @@ PbLotteryHistory HistoryOf(Realm& realm, const Lottery& lottery, std::int64_t id
   return history;
 }
 
-// Each ticket held has a number: who was given one has it drawn.
+// Each ticket has a number: who was given one has it drawn when he looks at it.
 LotteryDraw& Upcoming(Player& player, const Lottery& lottery) {
   LotteryDraw& draw = player.Its<TicketsHeld>().draws[lottery.mode][NextDraw()];
   while (player.Has({BonusModel::BONUS_ITEM, lottery.item, Size(draw.numbers) + 1})) {
@@ -124,7 +124,6 @@ void KeepNumbers(Realm& realm, Player& player, const List<std::int64_t>& bought)
 
 PbListLotteryHistory History(Realm& realm, Player& player, const Lottery& lottery) {
   EndDraws(realm, player);
-  Upcoming(player, lottery);
   PbListLotteryHistory history;
   for (const auto& [id, draw] : player.Its<TicketsHeld>().draws[lottery.mode])
     if (!draw.numbers.empty()) history.aLottery.push_back(HistoryOf(realm, lottery, id, draw));
