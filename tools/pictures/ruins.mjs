@@ -1,5 +1,5 @@
 // What stands around fights: remains of temples, a smith's works, bones.
-import {box, solid} from './houses.mjs';
+import {box, fire, solid} from './houses.mjs';
 import {circlePath, line} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {gold, ink} from './palette.mjs';
@@ -16,10 +16,10 @@ function pillar() {
       {...line, stroke: '#6f698e', 'stroke-width': 5, 'stroke-opacity': 0.5});
   for (const y of [146, 438]) solid(p, box(44, y, 102, 24, 8), p.linear(gold), 6);
   p.circle(95, 66, 84, {fill: p.radial([['#ffd060', 0.6], ['#ff9a2a', 0]])});
-  paint(p, 'small-fire #ff9a2a #ffe880', {x: 95, y: 58, size: 100});
   solid(
       p, 'M30 96H160Q150 146 124 148H66Q40 146 30 96Z',
       p.linear(['#8a8298', '#4a4460'], [0, 0, 1, 0]));
+  fire(p, '#ff9a2a', '#ffe880', {x: 95, y: 50, size: 100});
   return p;
 }
 // What is left of a temple's column.

@@ -30,6 +30,7 @@ function campfire() {
   const p = picture(170, 170, 0.46);
   p.circle(85, 100, 82, {fill: p.radial([['#ffd060', 0.55], ['#ff9a2a', 0]])});
   paint(p, 'campfire #ff9a2a #ffe880 200,400#a0683a 330,400#8a5428', {x: 85, y: 86, size: 146});
+  p.alive({rig: 'Smoke', x: 85, y: 30});
   return p;
 }
 
