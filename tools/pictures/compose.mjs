@@ -81,7 +81,7 @@ writeAll(smithy());
 const home = '_QVEX/Home/Images';
 const houses = drawn(buildings);
 const things = [...houses, ...drawn({...props, ...wildProps, ...ruins})];
-writeAll([...things.map(([thing, picture]) => [thing, picture.atRest()]), ...signs()], `${home}/`);
+writeAll([...things, ...signs()], `${home}/`);
 const standing = {heights: {}, life: {}};
 for (const [thing, picture] of things) {
   const {files, elements} = life(`${home}/${thing}`, picture);

@@ -58,7 +58,7 @@ export function template(name, terrain, plan, {heights, life}, folder, things = 
           ...(height ? {name: 'house'} : {label: thing, pos}),
           layer: 'Obstacle',
           pivot: '0.5 0',
-          sprite: `${things}/${thing}`,
+          sprite: `${things}/${thing}${alive && '_still'}`,
           ...order
         },
         height ? box(wide, deep) : box(wide, deep) + alive);
