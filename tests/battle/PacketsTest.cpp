@@ -135,13 +135,18 @@ TEST_F(PacketsTest, AFightBeginsWhenTheRoomStandsAndRestsWithTheLine) {
 TEST_F(PacketsTest, BlowsWaitForTheLine) {
   alice.user.point[Point::HP] = 100'000;
   MeetGod();
-  for (const auto& [line, expected] : {std::pair{0.0, 0.15}, {0.3, 0.45}, {5.0, 0.65}}) {
-    for (double time = 0; time < 6; time += 0.1) {
+  const auto play = [&](double line, double seconds) {
+    for (double time = 0; time < seconds; time += 0.1) {
       session.SendClientState(2, {}, {Int32(std::lround((watch.time - line) * 1000))});
       Pass(0.1);
     }
+  };
+  for (const auto& [line, expected] : {std::pair{0.0, 0.15}, {0.3, 0.45}, {5.0, 0.65}}) {
+    play(line, 6);
     EXPECT_NEAR(watch.waited, expected, 0.101) << line;
   }
+  play(0, 3);  // it may be slow again soon
+  EXPECT_GT(watch.waited, 0.3);
 }
 
 TEST_F(PacketsTest, AFallStopsTheFightUntilAHeartIsPaid) {
