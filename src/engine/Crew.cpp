@@ -56,7 +56,12 @@ Work& All() {
   return all;
 }
 
+thread_local bool isAlone = false;
+
 }  // namespace
+
+bool Crew::IsAlone() { return isAlone; }
+void Crew::WorkAlone() { isAlone = true; }
 
 void Crew::Add(int size, std::function<void()> work) { All().Add(size, std::move(work)); }
 

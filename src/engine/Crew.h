@@ -20,6 +20,9 @@ class Crew {
   // Calls `work` with all numbers below `count`, this thread among others; answers when all is
   // done.
   static void Share(int count, std::function<void(int)> work);
+  // Whether this thread had better do all by itself, as no frame waits for it.
+  static bool IsAlone();
+  static void WorkAlone();
 
  private:
   static void Add(int size, std::function<void()> work);

@@ -14,6 +14,7 @@ namespace {
 
 constexpr auto kNone = static_cast<std::size_t>(-1);
 constexpr float kPressedLight = 0.82f;
+constexpr float kGrown = 0.9f;  // of its size: so far, an opening popup may lack large pictures
 
 // The pixels that a rectangle covers, seen through a wider one.
 SDL_Rect Clipped(const Transform& toPixels, const Rect& place, const SDL_Rect& outer) {
@@ -271,8 +272,9 @@ void Elements::Paint(Element& element) {
     p.painting.whole = true;
     if (element.opacity <= 0) continue;
     const float resting = element.resting * (element.inWorld ? restingScale_ : Screen::Scale());
+    const bool grows = !element.inWorld && std::hypot(toPixels.c, toPixels.d) < resting * kGrown;
     Painter painter(p.painting, toPixels, element.clip, element.opacity, element.light, resting,
-                    screen_.x / 2);
+                    grows, screen_.x / 2);
     World::Guard(element.object, "OnPaint", [&] { p.component->OnPaint(painter); });
     if (p.painting.again) element.change = Change::LOOK;
   }

@@ -74,7 +74,7 @@ int Painting::LayerRank(std::string_view layer) {
 }
 
 Painter::Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& clip, float opacity,
-                 float light, float resting, float ahead)
+                 float light, float resting, bool grows, float ahead)
     : painting_(painting),
       toPixels_(toPixels),
       clip_(clip),
@@ -82,6 +82,7 @@ Painter::Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& 
       light_(light),
       resting_(resting),
       ahead_(ahead),
+      grows_(grows),
       scale_{std::hypot(toPixels.a, toPixels.b), std::hypot(toPixels.c, toPixels.d)} {}
 
 void Painter::Sort(std::string_view layer, int number, bool byHeight) {
@@ -172,21 +173,31 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
   const int width = Pixels(place.width * scale_.x), height = Pixels(place.height * scale_.y);
   const bool settled = IsSettled(sprite.Get(), width, height);
   const bool whole = shown == Rect{0, 0, 1, 1};
-  if (bordered && whole && !(settled && software)) {
-    const Vector2 scale = settled ? scale_ : Vector2{painting_.scale, painting_.scale};
-    const Patch* patch = Render(sprite, Pixels(sprite->size.x * scale.x),
-                                Pixels(sprite->size.y * scale.y), scale, grey, false);
-    return DrawBordered(*sprite, *patch, place, color);
-  }
   // In memory, copying a mirrored picture is much faster than mirroring while copying.
   const bool straight = software && toPixels_.b == 0 && toPixels_.c == 0 && toPixels_.d < 0;
   const bool swapped = straight && toPixels_.a < 0;  // its left edge is the right one on the screen
   const bool mirrored = straight && flip != swapped;
+  const Patch*& made = painting_.made;
+  if (grey != painting_.grey || mirrored != painting_.mirrored) made = nullptr;
+  painting_.grey = grey;
+  painting_.mirrored = mirrored;
+  if (bordered && whole && !(settled && software)) {
+    const Vector2 scale = settled ? scale_ : Vector2{painting_.scale, painting_.scale};
+    made = Render(sprite, Pixels(sprite->size.x * scale.x), Pixels(sprite->size.y * scale.y), scale,
+                  grey, false);
+    return DrawBordered(*sprite, *made, place, color);
+  }
   const SDL_Point size = settled ? SDL_Point{width, height}
                                  : SDL_Point{Pixels(place.width * painting_.scale),
                                              Pixels(place.height * painting_.scale)};
-  const Patch* patch = bordered ? Render(sprite, width, height, scale_, grey, mirrored)
+  // Until one with borders has its own picture, it goes on as it was while its size changed.
+  const auto aside = whole && made ? std::optional(distance) : std::nullopt;
+  const Patch* patch = bordered ? Render(sprite, width, height, scale_, grey, mirrored, aside)
                                 : RenderPlain(sprite, size, grey, mirrored, distance, settled);
+  if (!patch && bordered) {
+    Again();
+    return DrawBordered(*sprite, *made, place, color);
+  }
   if (!patch) return;
   Corners corners = CornersOf(part);
   float left = shown.x, right = shown.x + shown.width;
@@ -203,12 +214,11 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
 const Patch* Painter::RenderPlain(const Ptr<Sprite>& sprite, SDL_Point size, bool grey,
                                   bool mirrored, float distance, bool settled) {
   const Patch*& made = painting_.made;
-  if (grey != painting_.grey || mirrored != painting_.mirrored) made = nullptr;
-  painting_.grey = grey;
-  painting_.mirrored = mirrored;
   const bool isLarge = made && 2 * made->place.w >= size.x;
   if (isLarge && !settled) return made;
-  const bool canWait = distance >= 0 || isLarge;
+  constexpr double kLong = 2;  // milliseconds, on a fast processor
+  const bool canWait =
+      distance >= 0 || isLarge || (grows_ && sprite->picture->Milliseconds(size.x, size.y) > kLong);
   const auto aside = canWait ? std::optional(distance) : std::nullopt;
   if (const Patch* patch = Render(sprite, size.x, size.y, {}, grey, mirrored, aside))
     return made = patch;

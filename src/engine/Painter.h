@@ -41,10 +41,11 @@ struct Painting {
 // an opening popup, those of the resting size are stretched.
 class Painter {
  public:
-  // `light` darkens below 1. `resting`: pixels of one unit when all motions are over.
+  // `light` darkens below 1. `resting`: pixels of one unit when all motions are over. `grows`: it
+  // is part of a popup that has just begun to open.
   // `ahead`: so many pixels out of sight, pictures are made already.
   Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& clip, float opacity,
-          float light, float resting, float ahead);
+          float light, float resting, bool grows, float ahead);
 
   void Fill(const Rect& place, const Color& color);
   // `shown` is the visible part of the place, in fractions; `flip` turns the picture left to right.
@@ -87,6 +88,7 @@ class Painter {
   const Transform toPixels_;
   const SDL_Rect clip_;
   const float opacity_, light_, resting_, ahead_;
+  const bool grows_;
   const Vector2 scale_;  // pixels of a unit along its axes
 };
 

@@ -267,6 +267,10 @@ Surface NewSurface(int width, int height) {
   return Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
 }
 
+double Picture::Milliseconds(int width, int height) const {
+  return static_cast<double>(source.size()) / 10'000 + width * height / 1e5;
+}
+
 Surface Picture::Render(int width, int height) {
   Surface result = NewSurface(width, height);
   if (pixels) {
@@ -282,8 +286,8 @@ Surface Picture::Render(int width, int height) {
   }
   // What takes long is shared out in strips. Each needs a reading of its own, as the library draws
   // nothing twice at once.
-  const double milliseconds = static_cast<double>(source.size()) / 10'000 + width * height / 1e5;
-  const int strips = std::clamp(static_cast<int>(milliseconds / 8), 1, 8);
+  const int most = Crew::IsAlone() ? 1 : 8;
+  const int strips = std::clamp(static_cast<int>(Milliseconds(width, height) / 8), 1, most);
   Crew::Share(strips, [&](int strip) {
     const auto own = strip == 0 ? drawing : Read(path, source);
     const int top = height * strip / strips, end = height * (strip + 1) / strips;

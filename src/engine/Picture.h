@@ -25,6 +25,7 @@ struct Picture {
   std::string path;
 
   Surface Render(int width, int height);
+  double Milliseconds(int width, int height) const;  // that this takes one processor, about
   // The same, kept until another size is asked for: parts are often cut from one picture.
   cairo_surface_t* Kept(int width, int height);
 

@@ -20,11 +20,69 @@ auto& Current() {
   return current;
 }
 
-constexpr std::chrono::milliseconds kBatch(10);
+// Draws orders on threads of its own, each one picture at a time. The process waits for them before
+// it ends.
+class Aside {
+ public:
+  using Order = Renderer::Order;
+  using Drawn = std::pair<Order, std::future<Surface>>;
 
-// Orders under way. The process waits for them before it ends.
-using Drawn = std::vector<std::pair<Renderer::Order, Surface>>;
-std::future<Drawn> drawn;
+  ~Aside() { Ask({}); }
+  // In place of all that haven't begun; the nearest first.
+  void Ask(std::vector<Order> orders) {
+    std::ranges::sort(orders, std::greater(), &Order::distance);
+    {
+      const std::lock_guard guard(lock_);
+      std::erase_if(orders, [this](const Order& order) { return begun_.contains(order.key); });
+      waiting_ = std::move(orders);
+      if (waiting_.empty()) return;
+    }
+    for (auto& thread : threads_)
+      if (!thread.valid() || IsReady(thread))
+        thread = std::async(std::launch::async, [this] { Work(); });
+  }
+  std::vector<Drawn> TakeReady() {
+    const std::lock_guard guard(lock_);
+    std::vector<Drawn> ready;
+    for (auto& [key, drawn] : begun_)
+      if (IsReady(drawn.second)) ready.push_back(std::move(drawn));
+    for (const Drawn& drawn : ready) begun_.erase(drawn.first.key);
+    return ready;
+  }
+  // One that has begun; not valid when there is none. Then it doesn't begin any more.
+  std::future<Surface> Take(const std::string& key) {
+    const std::lock_guard guard(lock_);
+    std::erase_if(waiting_, [&key](const Order& order) { return order.key == key; });
+    const auto begun = begun_.extract(key);
+    return begun.empty() ? std::future<Surface>() : std::move(begun.mapped().second);
+  }
+
+ private:
+  template <class T>
+  static bool IsReady(const std::future<T>& future) {
+    return future.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+  }
+  void Work() {
+    Crew::WorkAlone();
+    while (auto draw = Begin()) (*draw)();
+  }
+  std::optional<std::packaged_task<Surface()>> Begin() {
+    const std::lock_guard guard(lock_);
+    if (waiting_.empty()) return {};
+    Order order = std::move(waiting_.back());
+    waiting_.pop_back();
+    std::packaged_task<Surface()> draw(order.draw);
+    std::string key = order.key;
+    begun_.emplace(std::move(key), Drawn(std::move(order), draw.get_future()));
+    return draw;
+  }
+
+  std::mutex lock_;
+  std::vector<Order> waiting_;  // the nearest last
+  std::unordered_map<std::string, Drawn> begun_;
+  std::array<std::future<void>, 3> threads_;  // enough: the frame needs the other processors
+};
+Aside aside;
 
 void Close() {
   Elements::Get().Forget();
@@ -128,15 +186,21 @@ const Patch* Renderer::Add(std::string key, Surface pixels, std::shared_ptr<void
 
 const Patch* Renderer::Add(std::string key, int width, int height, std::function<Surface()> draw,
                            std::shared_ptr<void> owner) {
+  auto begun = aside.Take(key);
   Patch& patch = patches_[std::move(key)];
   patch.place = {0, 0, width, height};
   patch.owner = std::move(owner);
+  const auto finish = [this, &patch](Surface pixels) {
+    Ready(patch, pixels);
+    return pixels;
+  };
   unfinished_.emplace_back(
-      &patch, Crew::Do<Surface>(width * height, [this, &patch, draw = std::move(draw)] {
-        Surface pixels = draw();
-        Ready(patch, pixels);
-        return pixels;
-      }));
+      &patch,
+      begun.valid()
+          ? std::async(std::launch::deferred,
+                       [finish, begun = std::move(begun)]() mutable { return finish(begun.get()); })
+          : Crew::Do<Surface>(width * height,
+                              [finish, draw = std::move(draw)] { return finish(draw()); }));
   return &patch;
 }
 
@@ -157,24 +221,10 @@ void Renderer::Finish(Patch& patch, Surface pixels) {
 }
 
 void Renderer::TakeOrders() {
-  auto orders = std::exchange(orders_, {});
-  if (drawn.valid()) {
-    if (drawn.wait_for(std::chrono::seconds(0)) == std::future_status::timeout) return;
-    for (auto& [order, pixels] : drawn.get())
-      if (!Find(order.key)) Add(order.key, std::move(pixels), order.owner);
-  }
-  std::erase_if(orders, [this](const Order& order) { return Find(order.key); });
-  if (orders.empty()) return;
-  std::ranges::sort(orders, {}, &Order::distance);
-  drawn = std::async([orders = std::move(orders)] {
-    Drawn done;
-    const auto end = std::chrono::steady_clock::now() + kBatch;
-    for (auto order = orders.begin(); order != orders.end(); ++order) {
-      done.emplace_back(*order, order->draw());
-      if (std::chrono::steady_clock::now() > end) break;
-    }
-    return done;
-  });
+  for (auto& [order, pixels] : aside.TakeReady())
+    if (!Find(order.key)) Add(order.key, pixels.get(), order.owner);
+  std::erase_if(orders_, [this](const Order& order) { return Find(order.key); });
+  aside.Ask(std::exchange(orders_, {}));
 }
 
 void Renderer::Trim(const std::unordered_set<const Texture*>& shown) {
