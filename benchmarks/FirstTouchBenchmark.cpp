@@ -11,6 +11,8 @@
 #include "shell/BasePopup.h"
 #include "shell/Screens.h"
 #include "ui/lists/TabManager.h"
+#include "ui/tutorial/HandTutorial.h"
+#include "world/HomePanels.h"
 
 namespace {
 
@@ -29,6 +31,12 @@ const Way kWays[] = {
     {"Bag", [] { Screens::PopupBag(); }},
     {"Campaign", [] { Screens::PopupWorldCampaign(); }},
     {"Friends", [] { Screens::PopupFriend(); }},
+    {"Lesson",
+     [] {
+       HandTutorial::LoadHand(
+           Ref(FindComponent<PanelHomeRight>()->gameObject().GetComponentInChildren<Button>()), 0,
+           0, PanelTutorialKeyHole::ALPHA_DARK, nullptr, true);
+     }},
     {"LuckyWheel", [] { Screens::PopupLuckySpin(); }},
     {"Map", [] { Screens::PopupMinimap(); }},
     {"Pen", [] { Screens::PopupListMonsterAndPet(); }},

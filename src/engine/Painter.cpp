@@ -294,7 +294,7 @@ const Patch* Painter::RenderShape(const std::shared_ptr<Picture>& picture, long 
 }
 
 void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corners& texture,
-                   const Color& color) {
+                   const Color& color, float sharpness) {
   if (!sprite || !sprite->picture) return Add(nullptr, corners, {}, color);
   // All shapes of one picture share its texture. Its scale follows the size shown in coarse steps.
   const Picture& picture = *sprite->picture;
@@ -302,7 +302,7 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Corners& corners, const Corn
       sprite->piece.width > 0 ? sprite->piece : Rect{0, 0, picture.size.x, picture.size.y};
   const Vector2 edge = (texture[1] - texture[0]) * piece.Size();
   const Vector2 shown = toPixels_(corners[1]) - toPixels_(corners[0]);
-  const float scale = edge.Length() > 0 ? shown.Length() / edge.Length() : 0;
+  const float scale = edge.Length() > 0 ? sharpness * shown.Length() / edge.Length() : 0;
   if (painting_.scale < scale * 0.7f || painting_.scale > scale * 3)
     painting_.scale = std::exp2(std::ceil(std::log2(std::max(scale, 1e-3f)) * 2) / 2);
   const Patch* patch = RenderShape(sprite->picture, std::lround(std::log2(painting_.scale) * 2));

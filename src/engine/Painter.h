@@ -55,9 +55,9 @@ class Painter {
   void DrawPie(const Ptr<Sprite>& sprite, const Rect& place, const Color& color, bool grey,
                float amount);
   // A free shape, from its upper left corner clockwise; `texture` are places in the sprite, in
-  // fractions from the lower left.
+  // fractions from the lower left. `sharpness`: pixels made for each one shown.
   void Draw(const Ptr<Sprite>& sprite, const std::array<Vector2, 4>& corners,
-            const std::array<Vector2, 4>& texture, const Color& color);
+            const std::array<Vector2, 4>& texture, const Color& color, float sharpness = 1);
   // A text whose lines begin at that upper left corner.
   void Draw(const Writing& writing, Vector2 corner);
 

@@ -450,12 +450,11 @@ TEST_F(EngineTest, WhatMovesLeavesNoTrace) {
   EXPECT_TRUE(sharp == Drawn(file));
 }
 
-// The cover of a lesson comes from far beyond the screen.
 TEST_F(EngineTest, APictureTooLargeToBeDrawnIsStretched) {
   Instantiate(Template::Parse("Scene.xml", R"(
     <Canvas>
       <Image size="1280 720" color="#0000FF"/>
-      <Image size="8000 8000" sprite="Look/keyhole"/>
+      <Image size="8000 8000" pos="3300 0" sprite="Look/keyhole"/>
     </Canvas>)"));
   Screen::OpenHidden({1280, 720});
   Screen::Draw();
@@ -464,7 +463,7 @@ TEST_F(EngineTest, APictureTooLargeToBeDrawnIsStretched) {
     return cairo_image_surface_get_data(
         seen.get())[y * cairo_image_surface_get_stride(seen.get()) + 4 * x];
   };
-  EXPECT_EQ(blue(640, 360), 255);
+  EXPECT_EQ(blue(1200, 360), 255);
   EXPECT_EQ(blue(20, 360), 0);
 }
 

@@ -466,13 +466,12 @@ function hand() {
   return p;
 }
 
-// Darkens the screen but for a round hole in its middle.
+// Dark around a round hole.
 function keyhole() {
-  const p = new Picture(800, 800);
-  const hole = (r) => `M400 ${400 - r}a${r} ${r} 0 1 0 0 ${2 * r}a${r} ${r} 0 1 0 0 ${- 2 * r}z`;
-  p.path(`M0 0H800V800H0Z${hole(19)}`, {fill: '#000000', 'fill-rule': 'evenodd'});
-  p.circle(
-      400, 400, 19.5, {fill: p.radial({0: ['#000000', 0], 0.8: ['#000000', 0], 1: '#000000'})});
+  const p = new Picture(40, 40);
+  const hole = (r) => `M20 ${20 - r}a${r} ${r} 0 1 0 0 ${2 * r}a${r} ${r} 0 1 0 0 ${- 2 * r}z`;
+  p.path(`M0 0H40V40H0Z${hole(19)}`, {fill: '#000000', 'fill-rule': 'evenodd'});
+  p.circle(20, 20, 19.5, {fill: p.radial({0: ['#000000', 0], 0.8: ['#000000', 0], 1: '#000000'})});
   return p;
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "base/SharedUtils.h"
+#include "engine/Painter.h"
 #include "engine/Tween.h"
 #include "shell/OpenPopup.h"
 
@@ -35,6 +36,22 @@ struct PullAsClick : Component, PointerHandler {
 };
 
 }  // namespace
+
+// The parts share their corners, so that no line shows between them.
+void KeyHole::OnPaint(Painter& painter) {
+  if (!sprite || color.a <= 0) return;
+  const Rect all = gameObject().LocalRect();
+  const Vector2 low = all.Center() - sprite->size / 2, high = all.Center() + sprite->size / 2;
+  const float top = all.y + all.height, right = all.x + all.width;
+  constexpr float kSharpness = 0.25f;  // its rim is soft
+  painter.Draw(sprite, {{{low.x, high.y}, high, {high.x, low.y}, low}},
+               {{{0, 1}, {1, 1}, {1, 0}, {0, 0}}}, color, kSharpness);
+  const Color dark{0, 0, 0, color.a};
+  painter.Fill({all.x, all.y, low.x - all.x, all.height}, dark);
+  painter.Fill({high.x, all.y, right - high.x, all.height}, dark);
+  painter.Fill({low.x, all.y, high.x - low.x, low.y - all.y}, dark);
+  painter.Fill({low.x, high.y, high.x - low.x, top - high.y}, dark);
+}
 
 void PanelTutorialKeyHole::OnStart() {
   m_ImageKeyHole->gameObject().SetLocalScale(30);
@@ -124,5 +141,6 @@ void ArrowTutorial::OnFrame() {
   Destroy(&gameObject());
 }
 
+DESCRIBE_CLASS(KeyHole)
 DESCRIBE_CLASS(PanelTutorialKeyHole)
 DESCRIBE_CLASS(ArrowTutorial)

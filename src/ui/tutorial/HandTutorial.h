@@ -2,6 +2,16 @@
 #include "engine/Controls.h"
 #include "engine/Use.h"
 
+// Darkens its rectangle but for a hole in the middle. Only the hole is a picture: the rest is as
+// wide as the screen, and wider while the hole is large.
+class KeyHole : public Graphic {
+ public:
+  void OnPaint(Painter& painter) override;
+  DESCRIBED_CLASS(KeyHole, Graphic, sprite)
+ private:
+  Ptr<Sprite> sprite;  // in its native size
+};
+
 // A dark cover with a hole, and a hand that points into it.
 class PanelTutorialKeyHole : public Component {
  public:
@@ -13,7 +23,7 @@ class PanelTutorialKeyHole : public Component {
   static bool IsDark() { return dark_ && dark_->IsActive(); }  // whether one covers the screen
   static void End();                                           // what it points at is of no use
 
-  Ref<Image> m_ImageKeyHole;
+  Ref<KeyHole> m_ImageKeyHole;
   Ref<GameObject> m_Hand;
   Ref<Button> m_Button;
   bool touchDownClose = false;  // any touch ends it
