@@ -123,15 +123,26 @@ function desert() {
 
 // ---- The cave below the clans' quarter
 
+// Some cushions side by side.
+const moss = (wide) => (rnd, x, y) => {
+  let d = '';
+  for (let i = 0; i < 7; ++i) {
+    const r = rnd.between(0.16, 0.42) * wide;
+    const [dx, dy] = [rnd.between(-0.8, 0.8) * wide, rnd.between(-0.3, 0.3) * wide];
+    d += circlePath(x + dx, y + dy, r, r * 0.6);
+  }
+  return d;
+};
+
 function cave() {
   const rnd = random(51);
   const list = slabs(rnd, spread(rnd, 250, 0.46), (x, y) => farOut(x, y) < 1.1, 7, 0.3);
   return new Ground(
       all('#2b2238'), shape(shore(52, 120), {fill: '#43364f'}),
       raised(list, ['#6d5a72', '#765f74', '#64546e'], 8),
-      strewn(53, 60, [0.3, 1.1], patch(130, 56), '#62746f'),
-      strewn(54, 60, [0.35, 1.1], patch(80, 34), '#6d8876'),
-      strewn(55, 240, [0, 1], pebble, '#54455e'), strewn(56, 300, [0.4, 1], grass, '#86b884'),
+      strewn(53, 60, [0.3, 1.1], moss(120), '#5f726c'),
+      strewn(54, 60, [0.35, 1.1], moss(70), '#6f8c78'), strewn(55, 240, [0, 1], pebble, '#54455e'),
+      strewn(56, 300, [0.4, 1], grass, '#86b884'),
       crags(57, [0.98, 1.25], [210, 220], ['#5a4a66', '#524260', '#64526e'], {light: '#c8b0f0'}),
       crags(59, [0.96, 1.2], [120, 190], ['#3fb0cc', '#7a5ad0'], {part: 0.12}),
       crags(58, [1.25, 9], [300, 330], ['#3a2e4a', '#332843'], {part: 0.9, light: '#a088e0'}));
