@@ -33,14 +33,15 @@ export function* pieces({width, height, columns, rows}, paint) {
   }
 }
 
-// A map: `left`, `top`, `width` and `height` in world units, 100 picture units each; the number of
-// `columns` and `rows` of pictures it is cut into; `roads` as lists of places; the `square` with
-// its place and radius; the `colors` of its meadow, grass (dark, light), wood and flowers, of its
-// roads from their edge to the middle, and of snow on the wood, if any; what else is `strewn` on
-// the meadow, as a part of its free places, how far it reaches, and its drawing.
 const earth = ['#a87440', '#d8ac6c', '#ecc98c', '#f6dca6'];
 const gravel = ['#d2a868', '#fff0cc', '#c89a5c'];
 
+// A map: `left`, `top`, `width` and `height` in world units, 100 picture units each; the number of
+// `columns` and `rows` of pictures it is cut into; `roads` as lists of places; the `square` with
+// its place and radius; the `colors` of its meadow, grass (dark, light), wood and flowers. Colours
+// of the road (from its edge to its middle), its gravel and the snow on the wood may be given, and
+// what else is `strewn` on the meadow: one for so many free places, how far it reaches, its
+// drawing.
 export class Terrain {
   #roads;
   #square;
