@@ -47,7 +47,7 @@ class Bout {
   void Lie();
   void Say(const Phrase& phrase) { Say(phrase.For(player_)); }
   void Say(const std::string& text);
-  void Refuse(const Phrase& phrase);
+  bool SayOnce(const Phrase& phrase);
   void Add(FightNews news, std::int64_t first, std::int64_t second, const std::string& text = {});
   void Throw(int slot, Vector2 direction);
   void Drink(int slot, bool isAsked);
@@ -72,8 +72,7 @@ class Bout {
   double potionReady_[2] = {0, 0};  // moments of the fight
   int steps_ = 0, fallenTold_ = 0, caughtTold_ = 0;
   double timeTold_ = 0;
-  Phrase refusal_;  // the last one, and its moment
-  double refused_ = 0;
+  std::map<std::string, double> said_;  // when, by text
   bool isOver_ = false, isEndKnown_ = false;
   std::optional<PbEndGame> end_;
   List<PbUnitUpdate> news_;
@@ -268,8 +267,8 @@ void Bout::Throw(int slot, Vector2 direction) {
   const auto left = std::llround(1000 * fight_.Cooling(hero_, slot));
   Add(FightNews::REFUSED, slot, std::max(left, 1LL));
   if (answer == Fight::Answer::NOT_READY)
-    Refuse(Phrase{"Vũ khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
-  if (answer == Fight::Answer::NO_MANA) Refuse(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
+    SayOnce(Phrase{"Vũ khí chưa hồi xong", "អាវុធមិនទាន់រួចរាល់ទេ"});
+  if (answer == Fight::Answer::NO_MANA) SayOnce(Phrase{"Không đủ mana", "ម៉ាណាមិនគ្រប់គ្រាន់"});
 }
 
 void Bout::Drink(int slot, bool isAsked) {
@@ -277,7 +276,7 @@ void Bout::Drink(int slot, bool isAsked) {
   if (key <= 0 || fight_.Seconds() < potionReady_[slot]) return;
   const List<std::int64_t> potion{BonusModel::BONUS_ITEM, key, 1};
   if (!player_.Has(potion)) {
-    if (isAsked) Refuse({"Đã hết thuốc", "អស់ថ្នាំហើយ"});
+    if (isAsked) SayOnce({"Đã hết thuốc", "អស់ថ្នាំហើយ"});
     return;
   }
   const Json& row = realm_.Row("db_item", {{"id", key}});
@@ -286,8 +285,8 @@ void Bout::Drink(int slot, bool isAsked) {
   constexpr double kFull = 0.999;
   if ((givesMana ? fight_.Mana(hero_) : fight_.Health(hero_)) >= kFull) {
     if (isAsked)
-      Refuse(givesMana ? Phrase{"Mana đang đầy", "ម៉ាណាពេញហើយ"}
-                       : Phrase{"Máu đang đầy", "ឈាមពេញហើយ"});
+      SayOnce(givesMana ? Phrase{"Mana đang đầy", "ម៉ាណាពេញហើយ"}
+                        : Phrase{"Máu đang đầy", "ឈាមពេញហើយ"});
     return;
   }
   potionReady_[slot] = fight_.Seconds() + kPotionPause;
@@ -314,13 +313,14 @@ void Bout::Say(const std::string& text) {
   if (!text.empty()) Add(FightNews::SAYS, 0, 0, text);
 }
 
-// Presses may be quick: each reason once a second, so that the other lines can be read.
-void Bout::Refuse(const Phrase& phrase) {
+// Once a second, however quick his presses or the blows are: other lines are to be read, too.
+bool Bout::SayOnce(const Phrase& phrase) {
   constexpr double kPause = 1;
-  if (phrase.vietnamese == refusal_.vietnamese && fight_.Seconds() < refused_ + kPause) return;
-  refusal_ = phrase;
-  refused_ = fight_.Seconds();
+  double& last = said_.try_emplace(phrase.vietnamese, -kPause).first->second;
+  if (fight_.Seconds() < last + kPause) return false;
+  last = fight_.Seconds();
   Say(phrase);
+  return true;
 }
 
 // Who walks himself, and only the first times.
@@ -329,10 +329,8 @@ void Bout::Advise() {
   if (hero_ == 0 || fight_.Caught(hero_) == std::exchange(caughtTold_, fight_.Caught(hero_)) ||
       AutoMode(player_.settings[0]) == AutoMode::MOVE_ATTACK)
     return;
-  if (int& advised = player_.Its<Battlefield>().advised; advised < kTimes) {
-    ++advised;
-    Say(Phrase{"Hãy chạy ra khỏi vòng tròn!", "រត់ចេញពីរង្វង់!"});
-  }
+  int& advised = player_.Its<Battlefield>().advised;
+  if (advised < kTimes) advised += SayOnce({"Hãy chạy ra khỏi vòng tròn!", "រត់ចេញពីរង្វង់!"});
 }
 
 void Bout::TellTime() {
