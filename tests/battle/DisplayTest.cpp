@@ -113,7 +113,7 @@ TEST_F(DisplayTest, EmptySlotsLookEmptyAndStillListen) {
   display.UpdateListItem({50, 12, 50, 0});
   for (const int slot : {0, 1}) {
     EXPECT_FALSE(Shows(Potion(slot), "buttonActive")) << slot;
-    EXPECT_FALSE(Shows(Potion(slot), "m_TextNumber")) << slot;
+    EXPECT_FALSE(Shows(Potion(slot), "itemConsumable")) << slot;
   }
 }
 

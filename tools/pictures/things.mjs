@@ -126,6 +126,16 @@ const things = {
     });
     paint(p, sign.join(' '), {x: 50, y: 50, size: 54});
   },
+  // Tells how fast something is.
+  dial(p, color) {
+    piece(p, circlePath(50, 50, 45), color);
+    p.circle(50, 50, 34, {fill: '#fffdf2', stroke: inkOf(color), 'stroke-width': 4});
+    const arc = (stroke, d) => p.path(d, {fill: 'none', stroke, 'stroke-width': 9});
+    arc('#5ac83a', 'M28 62A25 25 0 0 1 38 28');
+    arc('#ffb52a', 'M40 27A25 25 0 0 1 60 27');
+    arc('#f0503a', 'M62 28A25 25 0 0 1 72 62');
+    piece(p, 'M44 56L72 32L56 64Z', '#e0402a', 5);
+  },
   // Somebody's head, by the traits of a portrait.
   helper: (p, ...traits) => head(p, traits.join(' ')),
   flask(p, color, ...sign) {
