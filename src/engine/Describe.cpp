@@ -1,5 +1,7 @@
 #include "engine/Describe.h"
 
+#include <cxxabi.h>
+
 #include <map>
 
 #include "engine/Log.h"
@@ -13,7 +15,20 @@ std::vector<const Type& (*)()>& Known() {
   return known;
 }
 
+// As it is written, without namespaces before it.
+std::string NameOf(const std::type_info& type) {
+  const std::unique_ptr<char, decltype(&std::free)> written(
+      abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
+  const std::string name = written ? written.get() : type.name();
+  const auto space = name.rfind("::", name.find('<'));
+  return space == name.npos ? name : name.substr(space + 2);
+}
+
 }  // namespace
+
+void ThrowNone(const std::type_info& wanted, const void* reference) {
+  throw NoneError("used a reference to none: " + NameOf(wanted), reference);
+}
 
 Registration::Registration(const Type& (*type)()) { Known().push_back(type); }
 

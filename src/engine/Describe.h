@@ -64,6 +64,7 @@ struct Member {
   void (*call)(void* object, Archive& arguments, Archive* result);
   bool isStatic = false;  // an operation that needs no object
   Holds holds = Holds::VALUES;
+  const void* (*place)(const void* object) = nullptr;  // of a field that may be none
 };
 
 // Which hooks a component class has of its own.
@@ -278,14 +279,24 @@ constexpr Holds HoldsOf(F C::*) {
   return kHolds<F>;
 }
 
+template <auto M, class C, class F>
+constexpr auto PlaceOf(F C::*) -> const void* (*)(const void*) {
+  if constexpr (requires(const F& field) { field.Get(); })
+    return [](const void* o) -> const void* { return &(static_cast<const C*>(o)->*M); };
+  else
+    return nullptr;
+}
+
 template <auto M>
 constexpr Member Describe(std::string_view name) {
   using T = decltype(M);
-  if constexpr (std::is_member_object_pointer_v<T>)
-    return {name, [](void* o, Archive& a) { VisitField(o, a, M); }, nullptr, false, HoldsOf(M)};
-  else
+  if constexpr (std::is_member_object_pointer_v<T>) {
+    const auto visit = [](void* o, Archive& a) { VisitField(o, a, M); };
+    return {name, visit, nullptr, false, HoldsOf(M), PlaceOf<M>(M)};
+  } else {
     return {name, nullptr, [](void* o, Archive& a, Archive* result) { Call(o, a, result, M); },
             !std::is_member_function_pointer_v<T>, Holds::VALUES};
+  }
 }
 
 template <class T>

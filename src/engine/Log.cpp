@@ -8,6 +8,8 @@
 #include <memory>
 #include <mutex>
 
+#include "engine/Time.h"
+
 namespace engine {
 namespace {
 
@@ -71,8 +73,10 @@ void Log::SetOutput(std::function<void(const LogEntry&)> output) {
 }
 
 void Log::Print(const LogEntry& entry) {
+  const Date now = WallClock::Local(WallClock::Milliseconds());
   const std::string where = entry.trace.empty() ? "" : " (" + entry.trace + ")";
-  std::fprintf(stderr, "%s: %s%s\n", NameOf(entry.level), entry.text.c_str(), where.c_str());
+  std::fprintf(stderr, "%02d:%02d:%02d.%03d %s: %s%s\n", now.hour, now.minute, now.second,
+               now.millisecond, NameOf(entry.level), entry.text.c_str(), where.c_str());
 }
 
 int Log::Subscribe(std::function<void(const LogEntry&)> receiver) {

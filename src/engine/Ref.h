@@ -7,6 +7,7 @@
 #include <stdexcept>
 #include <string>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 #include <vector>
 
@@ -14,8 +15,11 @@ namespace engine {
 
 // Thrown when something that is gone, or was never there, is used.
 struct NoneError : std::logic_error {
-  using logic_error::logic_error;
+  explicit NoneError(const std::string& text, const void* reference = nullptr)
+      : logic_error(text), reference(reference) {}
+  const void* reference;  // the log tells whose field it is
 };
+[[noreturn]] void ThrowNone(const std::type_info& wanted, const void* reference);
 
 // Raw payload bytes; a pointer to none means "no payload".
 using Bytes = std::string;
@@ -65,7 +69,7 @@ class Ref {
   T* Get() const { return life_ && *life_ ? target_ : nullptr; }
   T* operator->() const {
     if (T* t = Get()) return t;
-    throw NoneError("used a reference to none");
+    ThrowNone(typeid(T), this);
   }
   T& operator*() const { return *operator->(); }
   explicit operator bool() const { return Get() != nullptr; }
@@ -96,7 +100,7 @@ class Ptr {
   T* Get() const { return p_.get(); }
   T* operator->() const {
     if (p_) return p_.get();
-    throw NoneError("used a record that is none");
+    ThrowNone(typeid(T), this);
   }
   T& operator*() const { return *operator->(); }
   explicit operator bool() const { return p_ != nullptr; }

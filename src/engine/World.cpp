@@ -21,6 +21,17 @@ auto& Parts() {
   return parts;
 }
 
+// Which field of a component here or above holds a reference, as in " m_Timer".
+std::string FieldAt(const GameObject* object, const void* reference) {
+  for (; object && reference; object = object->Parent())
+    for (const Component* component : object->GetComponents<Component>())
+      for (const Type* type = &component->DynamicType(); type; type = type->base)
+        for (const Member& member : type->members)
+          if (member.place && member.place(component) == reference)
+            return " " + std::string(member.name);
+  return "";
+}
+
 void RunParts(Phase phase, float seconds) {
   for (const auto part : Parts()[static_cast<std::size_t>(phase)])
     World::Guard(nullptr, "the frame", [&] { part(seconds); });
@@ -116,6 +127,8 @@ void World::LogError(const GameObject* object, std::string_view hook) {
   std::string text = "unknown error";
   try {
     throw;
+  } catch (const NoneError& error) {
+    text = error.what() + FieldAt(object, error.reference);
   } catch (const std::exception& error) {
     text = error.what();
   } catch (...) {

@@ -303,4 +303,6 @@ struct IAction {
 
   // Frequent traffic, not worth a log line.
   static constexpr int noDebug[] = {TABLE_STATE, PING_GAME, PING_IDLE, FARM_PING};
+  // With passwords, sessions or codes, which no log may tell.
+  static constexpr int secret[] = {REGISTER, LOGIN, LOGIN_GAME, CREATE_NAME, GIFT_CODE};
 };

@@ -13,6 +13,7 @@
 #include "net/IAction.h"
 #include "net/NetQueue.h"
 #include "net/UniversalSocket.h"
+#include "proto/WireText.h"
 
 namespace {
 
@@ -86,7 +87,7 @@ void XSocket::SendProto(int serviceId, std::optional<Bytes> payload) {
 void XSocket::SendProtoSession(int serviceId, const std::string& session,
                                std::optional<Bytes> payload) {
   if (!IsSocketConnected()) return;
-  LogTraffic("sent", serviceId);
+  LogTraffic("sent", serviceId, payload ? &*payload : nullptr);
   if (!CheckServiceBlockLoading(serviceId)) NetQueue::showSpinner(kSpinnerDelay);
   SendPacket(Envelope(serviceId, session, std::move(payload)));
 }
@@ -97,9 +98,12 @@ Bytes XSocket::parseBodyData(const XPacket& packet) {
 
 Bytes XSocket::Selialize(const FormatValue& value) { return DataUtils::Selialize(value); }
 
-void XSocket::LogTraffic(std::string_view way, int serviceId) {
-  if (!Settings::Get("log_traffic").empty() && !std::ranges::count(IAction::noDebug, serviceId))
-    Log::Info(Format("{0} {1}", way, serviceId));
+void XSocket::LogTraffic(std::string_view way, int serviceId, const Bytes* data) {
+  if (Settings::Get("log_traffic").empty() || std::ranges::count(IAction::noDebug, serviceId))
+    return;
+  const bool isSecret = std::ranges::count(IAction::secret, serviceId) > 0;
+  const std::string values = isSecret ? " (secret)" : data ? " " + WireText(*data) : "";
+  Log::Info(Format("{0} {1}", way, serviceId) + values);
 }
 
 bool XSocket::CheckServiceBlockLoading(int serviceId) {

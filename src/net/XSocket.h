@@ -52,7 +52,7 @@ class XSocket : public Requests, public XSocketHandler {
   static Bytes Selialize(const FormatValue& value);   // as DataUtils does
 
   // Notes a command or an answer in the log, where the setting "log_traffic" asks for it.
-  static void LogTraffic(std::string_view way, int serviceId);
+  static void LogTraffic(std::string_view way, int serviceId, const Bytes* data);
 
   // Whether a command neither shows nor hides the loading spinner.
   static bool CheckServiceBlockLoading(int serviceId);

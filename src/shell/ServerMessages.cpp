@@ -193,7 +193,7 @@ void NetworkController::ShowReconnect(const ReconnectData& state) {
 }
 
 void NetworkController::ProcessPackage(int id, const Bytes* data, bool isBehind) {
-  XSocket::LogTraffic("received", id);
+  XSocket::LogTraffic("received", id, data);
   const Requests::Delivery delivery(*Game::Instance().session, id, data, isBehind);
   if (data)
     World::Guard(&gameObject(), "a reward", [&] { BonusModel::Give(Deals::RewardIn(id, *data)); });

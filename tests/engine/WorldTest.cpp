@@ -18,7 +18,9 @@ class Teller : public Component {
   void OnHidden() override { Tell("hidden"); }
   void OnDestroy() override { Tell("destroy"); }
   void OnQuit() override { Tell("quit"); }
-  DESCRIBE(Teller, Component)
+
+  Ref<Teller> m_Other;
+  DESCRIBE(Teller, Component, m_Other)
 
   std::function<void(std::string_view)> does = [](std::string_view) {};
 
@@ -102,6 +104,10 @@ TEST_F(WorldTest, AnErrorEndsOnlyItsHook) {
   Wait(1);
   EXPECT_EQ(Logged().size(), 1u);
   EXPECT_TRUE(b->IsActive());
+
+  b->does = [b](std::string_view) { b->m_Other->IsActive(); };
+  Frame(0);
+  EXPECT_EQ(Logged().back(), "used a reference to none: Teller m_Other");
 }
 
 TEST_F(WorldTest, ADestroyedObjectLastsUntilTheEndOfTheFrame) {

@@ -56,15 +56,29 @@ TEST_F(LocalServerTest, TheTrafficIsLoggedOnRequest) {
   const auto talk = [&] {
     Log::Clear();
     session.SendPing();
+    session.LoginGame("alice", 1, 0);
     session.FarmStatus();
-    ear.Await(IAction::FARM_STATUS);
+    session.SetHelp("Xin\nchào");
+    ear.Await(IAction::HELP_VALUE);
     return Logged(LogLevel::INFORMATION);
   };
+  server.OnCommand(IAction::LOGIN_GAME, [](const auto& request) {
+    PbLoginGame login;
+    login.session = "a secret";
+    return List<PbAction>{{request.id, PbMethodSerializer::Serialize(login)}};
+  });
   server.OnCommand(IAction::FARM_STATUS,
                    [](const auto& request) { return List<PbAction>{{request.id}}; });
+  server.OnCommand(IAction::HELP_VALUE, [](const auto& request) {
+    const ListCommonVector both({CommonVector({5, -7}), CommonVector({}, {"An"})});
+    return List<PbAction>{{request.id, PbMethodSerializer::Serialize(both)}};
+  });
   EXPECT_EQ(talk(), std::vector<std::string>());
   Settings::Set("log_traffic", "yes");
-  EXPECT_EQ(talk(), (std::vector<std::string>{"sent 427", "received 427"}));
+  EXPECT_EQ(talk(),
+            (std::vector<std::string>{"sent 10 (secret)", "sent 427", R"(sent 181 2: "Xin\nchào")",
+                                      "received 10 (secret)", "received 427",
+                                      "received 181 1: {1: 5 -7} {2: \"An\"}"}));
   Settings::Set("log_traffic", "");
 }
 

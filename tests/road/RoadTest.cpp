@@ -239,7 +239,8 @@ TEST(ClientTest, TheProgramItselfComesToTheSignIn) {
   std::string line;
   do {
     line = log.Line();
-    EXPECT_FALSE(line.starts_with("error") || line.starts_with("exception")) << line;
+    const auto entry = line.substr(line.find(' ') + 1);  // behind the time
+    EXPECT_FALSE(entry.starts_with("error") || entry.starts_with("exception")) << line;
   } while (!HasFailure() && !line.empty() && !line.ends_with("SDK call: SignIn"));
   EXPECT_FALSE(line.empty()) << "it ended";
 }
