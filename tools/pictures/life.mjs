@@ -78,8 +78,9 @@ function water({x, y, streams}) {
       moves}  </animation>\n</rig>\n`;
 }
 
-// The files that the moving parts of a picture need, among them the picture without those parts, and
-// the elements that stand on it, seen from the middle of its lower edge. They lie a little before it.
+// The files that the moving parts of a picture need, among them the picture without those parts,
+// and the elements that stand on it, seen from the middle of its lower edge. They lie a little
+// before it.
 export function life(path, picture) {
   const files = picture.motions.length ? [[`${path}_still.svg`, picture.atRest()]] : [];
   const elements = picture.motions.flatMap(({rig, x, y, tint, part, streams}, i) => {

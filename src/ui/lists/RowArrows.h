@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Controls.h"
+#include "engine/Use.h"
 
 // At the ends of a row of tabs: each shows while there is more on its side, and leads there.
 class RowArrows : public Component {

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/Skeleton.h"
+#include "engine/Use.h"
 
 // What moves on a map by itself: water, fire, smoke, flags. It rests while a popup covers the map.
 class Scenery : public Component {
