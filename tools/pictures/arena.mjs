@@ -14,26 +14,21 @@ export function crowd(p, rnd, places, cloth) {
   const add = (look, d) => paths.set(look, (paths.get(look) ?? '') + d);
   for (const [x, y] of places) {
     const [coat, skin, hair] = [cloth, skins, hairs].map((colors) => rnd.pick(colors));
-    add(`0${coat}`, `M${x - 19} ${y + 60}V${y + 28}q0 -14 14 -14h10q14 0 14 14V${y + 60}z`);
-    if (rnd() < 0.3)  // cheers
+    add(`1${coat}`,
+        `M${x - 24} ${y + 70}L${x - 19} ${y + 22}L${x - 8} ${y + 16}h16l11 6L${x + 24} ${y + 70}z`);
+    if (rnd() < 0.2)  // cheers
       for (const side of [-1, 1]) {
-        const [from, to] = [x + side * 15, x + side * rnd.between(20, 26)];
-        add(`1${coat}`, `M${from} ${y + 26}L${round(to)} ${y - 4}`);
-        add(`2${skin}`, circlePath(to, y - 8, 5));
+        const reach = side * rnd.between(25, 31);
+        add(`0${coat}`,
+            `M${x + side * 9} ${y + 28}L${x + side * 21} ${y + 24}L${round(x + reach + side * 4)} ${
+                y - 14}h${- side * 9}z`);
       }
-    add(`3${hair}`, circlePath(x, y - 3, 16.5));
-    add(`4${skin}`, circlePath(x, y + 2, 13.5));
-    add(`5${hair}`, `M${x - 14} ${y}q2 -14 15 -14t13 13q-7 -8 -13 -7t-15 8z`);
-    add('6',
-        `M${x - 6.5} ${y + 0.5}h3.4v4.8h-3.4zm10 0h3.4v4.8h-3.4zM${x - 5} ${y + 8}h10q-5 6 -10 0z`);
+    add(`2${hair}`, circlePath(x, y - 2, 19));
+    add(`3${skin}`, circlePath(x, y + 4, 15));
+    add('4', `M${x - 8} ${y + 2}h4v6h-4zm12 0h4v6h-4zM${x - 6} ${y + 11}h12q-6 7 -12 0z`);
   }
-  for (const [look, d] of [...paths].sort(([a], [b]) => (a < b ? -1 : 1))) {
-    const color = look.slice(1);
-    if (look[0] === '1')
-      p.path(d, {...line, fill: 'none', stroke: color, 'stroke-width': 9});
-    else
-      p.path(d, {fill: color || '#2a1420'});
-  }
+  for (const [look, d] of [...paths].sort(([a], [b]) => (a < b ? -1 : 1)))
+    p.path(d, {fill: look.slice(1) || '#2a1420'});
 }
 
 // Banners on a wall, in folds.

@@ -413,13 +413,15 @@ const arena = (seed, {colors, stone, sand, cloth, isNight}) => () => {
   for (const [x, y, s] of [[260, 70, 110], [900, 50, 90], [1420, 80, 120]])
     cloud(p, rnd, x, y, s, colors[0.6], lighter(colors[0], 0.35));
   for (const y of [88, 150, 212]) {
-    const places = Array.from({length: 42}, (_, i) => {
-      const x = 20 + i * 41;
-      return [Math.round(x + rnd.between(-5, 5)), Math.round(y + bend(x, 44) + rnd.between(-4, 4))];
+    const places = Array.from({length: 34}, (_, i) => {
+      const x = 16 + i * 51;
+      return [
+        Math.round(x + rnd.between(-5, 5)), Math.round(y - 10 + bend(x, 44) + rnd.between(-4, 4))
+      ];
     });
     crowd(p, rnd, places, cloth);
     const edge = `M-20 ${y + 68}Q${width / 2} ${y - 24} ${width + 20} ${y + 68}`;
-    p.path(`${edge}v190H-20Z`, {
+    p.path(`${edge}v${y === 212 ? 190 : 70}H-20Z`, {
       fill: p.linear({0: lighter(stone, 0.35), 0.22: stone, 0.9: darker(stone, 0.4)}),
     });
     p.path(edge, {fill: 'none', stroke: ink, 'stroke-width': 4});
@@ -432,7 +434,7 @@ const arena = (seed, {colors, stone, sand, cloth, isNight}) => () => {
     'stroke-width': 6
   });
   const dents = Array.from(
-      {length: 130},
+      {length: 60},
       () => circlePath(rnd() * width, rnd.between(420, height), rnd.between(5, 26), 3));
   p.path(dents.join(''), {fill: darker(sand, 0.3), 'fill-opacity': 0.3});
   p.path(
