@@ -4,6 +4,7 @@
 #include <cmath>
 #include <thread>
 
+#include "base/GameContext.h"
 #include "benchmarks/Bound.h"
 #include "benchmarks/NewClient.h"
 #include "engine/Graphics.h"
@@ -20,17 +21,31 @@ using Clock = std::chrono::steady_clock;
 using Duration = std::chrono::duration<double>;
 constexpr Duration kFrame{1.0 / 60};
 
+constexpr double kScene = 50e-3;  // seconds for the first frame of one
+
 struct Way {
   std::string_view name;
   void (*touch)();
   void (*prepare)() = [] {};
+  double bound = 33e-3;
+  std::string_view from = "HomeScene";
 };
 // Those that took longest.
 const Way kWays[] = {
     {"Arena", [] { Screens::PopupWorldArena(true); }},
     {"Bag", [] { Screens::PopupBag(); }},
+    {.name = "Camp", .touch = [] { World::LoadScene("BaseCampScene"); }, .bound = kScene},
     {"Campaign", [] { Screens::PopupWorldCampaign(); }},
+    {.name = "Clan",
+     .touch =
+         [] {
+           GameContext::Instance().roomType = RoomType::CLAN;
+           World::LoadScene("RoomScene");
+         },
+     .bound = kScene},
+    {.name = "Farm", .touch = [] { World::LoadScene("FarmScene"); }, .bound = kScene},
     {"Friends", [] { Screens::PopupFriend(); }},
+    {.name = "God", .touch = [] { World::LoadScene("BossScene"); }, .bound = kScene},
     {"Lesson",
      [] {
        HandTutorial::LoadHand(
@@ -43,6 +58,10 @@ const Way kWays[] = {
     {"PetHunt", [] { Screens::PopupPetHunt(); }},
     {"SecondTabOfTheSummons", [] { FindComponent<TabManager>()->OnTabClick(1); },
      [] { Screens::PopupSummon(); }},
+    {.name = "Town",
+     .touch = [] { World::LoadScene("HomeScene"); },
+     .bound = kScene,
+     .from = "FarmScene"},
     {"Weapons", [] { Screens::PopupWeapon(); }},
 };
 
@@ -79,8 +98,7 @@ const bool areKnown = [] {
         ->Iterations(1)
         ->Unit(benchmark::kMillisecond);
   };
-  add("Town", 150e-3, false);
-  for (const Way& way : kWays) add(way.name, 33e-3, false);
+  for (const Way& way : kWays) add(way.name, way.bound, false);
   for (const char* name : {"Town", "Bag"}) add(name, 0, true);
   return true;
 }();
@@ -88,11 +106,9 @@ const bool areKnown = [] {
 }  // namespace
 
 double FirstTouch(std::string_view name) {
-  Duration longest = LongestFrame(1, [] { World::LoadScene("HomeScene"); });
-  for (const Way& way : kWays)
-    if (way.name == name) {
-      LongestFrame(60, way.prepare);
-      longest = LongestFrame(60, way.touch);
-    }
-  return longest.count();
+  const Way& way = *std::ranges::find(kWays, name, &Way::name);
+  World::LoadScene(way.from);
+  LongestFrame(60, [] {});
+  LongestFrame(60, way.prepare);
+  return LongestFrame(60, way.touch).count();
 }

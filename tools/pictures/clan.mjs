@@ -36,8 +36,8 @@ export const yard = new Terrain({
   top: 3,
   width: 40,
   height: 18,
-  columns: 4,
-  rows: 2,
+  columns: 8,
+  rows: 4,
   roads: [
     [[-9.6, -2.6], [-3, -2.9], [0, -3.2], [3, -2.9], [9.6, -2.6]],
     [[0, -3.2], [0, -7.5], [0, -13]],

@@ -9,8 +9,8 @@ const area = {
   top: 15,
   width: 40,
   height: 30,
-  columns: 4,
-  rows: 4
+  columns: 8,
+  rows: 8
 };
 export const [wide, high] = [4000, 3000];  // in the picture
 // The middle of the fights there, and how far the open ground around it reaches.

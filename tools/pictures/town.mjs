@@ -129,8 +129,8 @@ export const town = new Terrain({
   top: -8,
   width: 40,
   height: 24,
-  columns: 4,
-  rows: 3,
+  columns: 8,
+  rows: 6,
   roads,
   square: {at: [0, -20.6], radius: 4.2},
   colors: {

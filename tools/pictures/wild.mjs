@@ -136,8 +136,8 @@ const land = (colors) => new Terrain({
   top: 15,
   width: 40,
   height: 30,
-  columns: 4,
-  rows: 4,
+  columns: 8,
+  rows: 8,
   roads: [
     [[-18, 0.4], [-8, -0.6], [0, 0], [8, 0.6], [18, -0.4]],
     [[0.4, 13], [-0.6, 6], [0, 0], [1, -6], [0, -13]],
