@@ -1,4 +1,5 @@
 // Offline rewards, gold for gems, the first fourteen days, offers and the lucky wheel.
+#include <algorithm>
 #include <cmath>
 
 #include "base/CacheManager.h"
@@ -50,7 +51,9 @@ TEST_F(EventsTest, MoreRestCanBeBoughtOnce) {
   Answer(IAction::EVENT_BUY_PACK, CommonVector({1}));
   Wait(0.5);
   Press("m_ButtonAction1");
-  EXPECT_EQ(Sent(), (Texts{"639", "208"}));
+  auto asked = Sent();
+  std::ranges::sort(asked);  // the screen and the shop ask side by side
+  EXPECT_EQ(asked, (Texts{"208", "639"}));
   Answer(IAction::EVENT_LIST_PACK, CommonVector({7, 86'400}));
   EXPECT_FALSE(Shows("m_GoBtnPurchase"));
   EnterScene();
