@@ -217,6 +217,7 @@ class Screen {
   static void OpenHidden(Vector2 size);  // draws into memory
   static void ReadEvents();              // the window's, for Input; a frame begins with it
   static void Draw();
+  static bool IsDrawnByChip();  // else by the processor, which wide motions keep busy
   static bool SavePicture(std::string_view file);  // PNG of what was drawn last
 };
 

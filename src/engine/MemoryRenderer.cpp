@@ -123,6 +123,18 @@ double Effort(const Quad& quad, const SDL_Rect& seen) {
   return (!quad.patch || isCopy() ? 0.7e-6 : 7e-6) * seen.w * seen.h;
 }
 
+// Whether nothing behind it can be seen there.
+bool Hides(const Drawn& drawn, const SDL_Rect& place) {
+  const auto& [quad, clip, texture] = drawn;
+  if (!quad.upright || quad.color.a < 255 || (quad.patch && !quad.patch->opaque)) return false;
+  const auto& c = quad.corners;
+  const SDL_Rect own{Round(c[0].x), Round(c[0].y), Round(c[2].x) - Round(c[0].x),
+                     Round(c[2].y) - Round(c[0].y)};
+  SDL_Rect hidden;
+  return SDL_IntersectRect(&own, &clip, &hidden) && SDL_IntersectRect(&hidden, &place, &hidden) &&
+         SDL_RectEquals(&hidden, &place);
+}
+
 // A quad to be shown, where it is seen, and its pixels in its colour.
 struct Sight {
   const Quad& quad;
@@ -359,6 +371,10 @@ class MemoryRenderer : public Renderer {
     for (const Drawn& drawn : frame_) {
       SDL_Rect seen = Around(drawn);
       if (!changed_.Touches(seen)) continue;
+      if (Hides(drawn, all)) {
+        sights.clear();
+        milliseconds = 0;
+      }
       SDL_IntersectRect(&seen, &all, &seen);
       milliseconds += Effort(drawn.quad, seen);
       sights.push_back({drawn.quad, seen, TextureOf(drawn.quad)});

@@ -56,6 +56,8 @@ void Screen::OpenHidden(Vector2 wanted) {
 
 void Screen::Draw() { Elements::Get().Draw(); }
 
+bool Screen::IsDrawnByChip() { return Renderer::Get() && !Renderer::Get()->InMemory(); }
+
 bool Screen::SavePicture(std::string_view file) {
   if (!Renderer::Get()) return false;
   const Surface picture = Renderer::Get()->Capture();

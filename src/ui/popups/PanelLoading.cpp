@@ -1,6 +1,7 @@
 #include "ui/popups/PanelLoading.h"
 
 #include <cmath>
+#include <utility>
 
 #include "engine/Time.h"
 #include "shell/OpenPopup.h"
@@ -18,9 +19,13 @@ void PanelLoading::Show(bool withSpinner) {
   m_GoLoading->SetActive(withSpinner);
 }
 
+// Slow ones are wide rays. Without a graphics chip they would take a processor of their own.
 void Turning::OnFrame() {
-  gameObject().SetLocalRotation(
-      std::fmod(gameObject().LocalRotation() + speed * Time::DeltaTime(), 360.0f));
+  constexpr float kSlow = 45, kStep = 1 / 15.0f;
+  waited_ += Time::DeltaTime();
+  if (std::abs(speed) < kSlow && waited_ < kStep && !Screen::IsDrawnByChip()) return;
+  const float turn = speed * std::exchange(waited_, 0.0f);
+  gameObject().SetLocalRotation(std::fmod(gameObject().LocalRotation() + turn, 360.0f));
 }
 
 DESCRIBE_CLASS(PanelLoading)

@@ -24,4 +24,7 @@ class Turning : public Component {
   float speed = -180;  // degrees a second
 
   DESCRIBED_CLASS(Turning, Component, speed)
+
+ private:
+  float waited_ = 0;  // seconds since the last step
 };
