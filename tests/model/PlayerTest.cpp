@@ -181,10 +181,21 @@ TEST_F(PlayerTest, TheLoginAnswersFillTheRecordAndTheInventory) {
 }
 
 TEST_F(PlayerTest, AReceivedRewardFillsTheStoresAndAsksForDetails) {
-  const List<std::int64_t> list{
-      // gold, equipment, a monster, a pet, a box, rubies, a hero, pieces, seeds, skins, exp
-      1, 12000, 500, 3, 77, 2, -1, 0,  10, 1, 9, 10, 2,  5, 6, 1,  8, 3, 6, 88, 5,    5,
-      5, 1,     14,  1, 6,  4, 4,  12, 1,  2, 6, 6,  11, 2, 1, 11, 1, 1, 4, 31, 9000, 250};
+  const List<std::int64_t> entries[] = {
+      {BonusModel::BONUS_GOLD, 12000, 500},              // in all, gained
+      {BonusModel::BONUS_ITEM_EQUIPMENT, 77, 2, -1, 0},  // its id, which, never ends, not locked
+      {BonusModel::BONUS_PET, 1, 9},                     // a monster
+      {BonusModel::BONUS_PET, 2, 5},                     // a pet
+      {BonusModel::BONUS_ITEM, 1, 8, 3},                 // boxes: in all, gained
+      {BonusModel::BONUS_ITEM, 88, 5, 5},                // rubies
+      {BonusModel::BONUS_HERO, 1},                       // by its number alone
+      {BonusModel::BONUS_SHARD, 1, 6, 4, 4},             // pieces of weapons
+      {BonusModel::BONUS_ITEM_FARM, 1, 2, 6, 6},         // seeds
+      {BonusModel::BONUS_SKIN, 2, 1},                    // of damage
+      {BonusModel::BONUS_SKIN, 1, 1},                    // of a character
+      {BonusModel::BONUS_EXP, 31, 9000, 250}};           // level, experience, gained
+  List<std::int64_t> list;
+  for (const auto& entry : entries) list.insert(list.end(), entry.begin(), entry.end());
   const auto reward = BonusModel::ParseBonusReceived(list, true);
   EXPECT_EQ(User().gold, 12000);
   EXPECT_EQ(User().level, 31);

@@ -52,7 +52,7 @@ TEST_F(ClanGameTest, ANewcomerIsTakenInWorksLeavesAndFoundsAClanOfHisOwn) {
   alice.user.name = "Alice01";
   const auto needed = Numbers(realm.Setting("config_user")["exp"]);
   alice.Receive({BonusModel::BONUS_EXP, std::accumulate(needed.begin(), needed.begin() + 9, 0L)});
-  realm.players.at("veteran").knowsDots = true;  // is there, and takes his time
+  realm.players.at("veteran").isHere = true;  // and takes his time
   SignIn(alice);
   EnterScene();
   Screens::PopupSearchListClan();

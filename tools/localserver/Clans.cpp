@@ -111,7 +111,7 @@ void CheckFlag(std::int64_t flag) {
 
 Refusal HasClan() { return {"Bạn đã có bang hội", "អ្នកមានក្រុមរួចហើយ"}; }
 
-void Found(Clans& clans, Player& player, const CommonVector& asked, Reply& reply) {
+void FoundClan(Clans& clans, Player& player, const CommonVector& asked, Reply& reply) {
   const auto terms = clans.realm.Setting("config_clan");
   if (Clans::RoleOf(player) != NONE) throw HasClan();
   if (player.user.level < terms["levelCreateClan"].Int()) throw Senseless();
@@ -160,7 +160,7 @@ void Apply(const std::shared_ptr<Clans>& clans, Player& player, std::int64_t id,
   if (std::ranges::count(clan->applicants, player.user.id) == 0)
     clan->applicants.push_back(player.user.id);
   for (Player* member : clans->MembersOf(*clan)) ShowClanDots(*clans, *member);
-  if (!clans->MembersOf(*clan)[0]->knowsDots) AdmitLater(clans, clan->id, player);
+  if (!clans->MembersOf(*clan)[0]->isHere) AdmitLater(clans, clan->id, player);
   reply.Add(CommonVector({1}));
 }
 
@@ -385,7 +385,7 @@ void AddClans(Realm& realm) {
       work(*clans, player, asked, reply);
     });
   };
-  on(IAction::CLAN_CREATE, Found);
+  on(IAction::CLAN_CREATE, FoundClan);
   on(IAction::CLAN_RESPONE_APPLICATION, AnswerApplicant);
   on(IAction::CLAN_SET_ROLE, SetRole);
   on(IAction::CLAN_CHANGE_AVATAR_INTRO, ChangeLook);

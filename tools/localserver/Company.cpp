@@ -130,12 +130,12 @@ Player& Person(Realm& realm, std::int64_t id) {
 }
 
 bool IsCompanion(const Player& player) {
-  return player.user.username.starts_with(kCompanions[0].account) && !player.knowsDots;
+  return player.user.username.starts_with(kCompanions[0].account) && !player.isHere;
 }
 
 // Every other companion is there.
 bool IsOnline(const Player& player) {
-  return player.knowsDots || (IsCompanion(player) && player.user.id % 2 == 1);
+  return player.isHere || (IsCompanion(player) && player.user.id % 2 == 1);
 }
 
 PbUser Seen(Realm& realm, const Player& player) {

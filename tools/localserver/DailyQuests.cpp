@@ -127,31 +127,34 @@ void OpenQuestChest(Realm& realm, Player& player, const CommonVector& asked, Rep
 
 // ---- Quests of an item
 
+// What each row of the table counts.
+enum class ItemGoal { LEVEL = 1, AREAS, WEAPON, EQUIPMENT, PETS, PLANTS, FLOORS, ARENA };
+
 struct ItemQuests {
   std::map<std::int64_t, std::set<std::int64_t>> collected;  // by the item's key
 };
 
 std::int64_t ProgressOf(Realm& realm, Player& player, std::int64_t quest) {
   auto& done = player.Its<Deeds>().done;
-  switch (quest) {
-    case 1:
+  switch (ItemGoal(quest)) {
+    case ItemGoal::LEVEL:
       return player.user.level;
-    case 2:
+    case ItemGoal::AREAS:
       return AreasConquered(realm, player);
-    case 3: {
+    case ItemGoal::WEAPON: {
       int highest = 0;
       for (const auto& weapon : player.user.weapons) highest = std::max(highest, weapon.level);
       return highest;
     }
-    case 4:
+    case ItemGoal::EQUIPMENT:
       return Size(player.Worn());
-    case 5:
+    case ItemGoal::PETS:
       return PetsOf(player);
-    case 6:
+    case ItemGoal::PLANTS:
       return done[Deed::PLANT];
-    case 7:
+    case ItemGoal::FLOORS:
       return player.Its<Merits>().floors;
-    case 8:
+    case ItemGoal::ARENA:
       return done[Deed::ARENA];
     default:
       return 0;

@@ -100,7 +100,7 @@ class Player {
   // for mana, opacity and size of the chat.
   List<std::int64_t> settings{0, 3, 50, 0, 50, 0, 75, 60};
   std::map<NotifyOfType, std::set<std::int64_t>> dots;  // see Realm::SetDot
-  bool knowsDots = false;                               // has been told of them since the login
+  bool isHere = false;                                  // since all that follows a login was told
   List<std::int64_t> newDots;                           // not told yet
 
  private:

@@ -150,7 +150,7 @@ void Realm::TellState(const Player& player, const Bytes& state) {
 
 void Realm::SetDot(Player& player, NotifyOfType dot, const std::set<std::int64_t>& waiting) {
   const auto before = std::exchange(player.dots[dot], waiting);
-  if (!player.knowsDots || std::ranges::includes(before, waiting)) return;
+  if (!player.isHere || std::ranges::includes(before, waiting)) return;
   if (player.newDots.empty())
     server.After(0, [this, &player] {
       Tell(player, IAction::ADD_NOTIFY, CommonVector(std::exchange(player.newDots, {})));
@@ -167,7 +167,7 @@ void Realm::PassMinutes() {
   In(kMinute, [this] {
     PassMinutes();
     for (auto& [name, player] : players)
-      if (player.knowsDots)
+      if (player.isHere)
         for (const auto& work : eachMinute_) work(player);
   });
 }

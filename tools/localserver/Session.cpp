@@ -52,9 +52,9 @@ void AddSession(Realm& realm) {
     reply.Add(IAction::BATTLE_CONFIG, BattleConfig());
     reply.Add(Login(realm, player));
     // The dots go out as one list, when all that follows a login is done.
-    player.knowsDots = false;
+    player.isHere = false;
     realm.server.After(0, [&realm, &player] {
-      player.knowsDots = true;
+      player.isHere = true;
       const auto dots = Dots(player);
       if (!dots.aLong.empty()) realm.Tell(player, IAction::NOTIFY_STATUS, dots);
     });
@@ -87,7 +87,7 @@ void AddSession(Realm& realm) {
              [&realm, &player] { realm.Did(player, IAction::UPDATE_NEXT_DAY); });
   });
   realm.On(IAction::LOGOUT, [](Player& player, const CommonVector&, Reply& reply) {
-    player.knowsDots = false;
+    player.isHere = false;
     reply.Add(CommonVector());
   });
   realm.On(IAction::PING_IDLE, [](Player&, const CommonVector&, Reply&) {});

@@ -86,6 +86,12 @@ export function openEyes(recipe) {
   return p;
 }
 
+// Of a hero, as in "4 spiky ...": his element, and the traits of his head.
+export function heroOf(recipe) {
+  const [element, ...traits] = recipe.split(' ');
+  return {element: Number(element), traits: traits.join(' ')};
+}
+
 // The weapons come in fives, one of each element.
 const weaponOf = (hero, element) => 5 * Math.floor((hero - 1) / 5) + element;
 
@@ -94,9 +100,10 @@ export function* figures(table) {
   const {pictures} = table.find((one) => one.as === 'hero');
   const weapons = table.find((one) => one.folder === '_QVEX/_Pack/Weapon').pictures;
   for (const [id, recipe] of Object.entries(pictures)) {
+    const {element, traits} = heroOf(recipe);
     const path = `_QVEX/BaseHero/${id}/${id}`, weapon = new Picture(96, 96);
-    paint(weapon, weapons[weaponOf(id, Number(recipe[0]))], {x: 48, y: 47, size: 82});
-    yield [`${path}_Pieces`, sheet(recipe.slice(2))];
+    paint(weapon, weapons[weaponOf(id, element)], {x: 48, y: 47, size: 82});
+    yield [`${path}_Pieces`, sheet(traits)];
     yield [`${path}_Weapon`, weapon];
   }
 }

@@ -9,14 +9,11 @@ import {pets} from './rigs.mjs';
 import {Picture} from './svg.mjs';
 
 // Around each head, from left and top to right and bottom.
-const boxes = {
-  long: [4, -18, 96, 90],
-  none: [4, 10, 96, 90]
-};
-const box = ({ears, mark, back}) => back ?
-    [-20, -12, 120, 104] :
-    boxes[mark?.[0] === 'horn' || mark?.[0] === 'crest' ? 'long' : ears ?? 'none'] ??
-        [0, 0, 100, 90];
+function box({ears = 'none', mark = [], back}) {
+  if (back) return [-20, -12, 120, 104];
+  if (ears === 'long' || ['horn', 'crest'].includes(mark[0])) return [4, -18, 96, 90];
+  return ears === 'none' ? [4, 10, 96, 90] : [0, 0, 100, 90];
+}
 
 // With what it carries on its back.
 function petHead(p, traits) {

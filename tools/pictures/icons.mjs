@@ -1,6 +1,6 @@
 // Composes the pictures of items, heads, skills and functions from the icon package, by the table
 // assets/pictures.json: folder, look, and for each picture a recipe (see paint).
-import {openEyes, person, sheet} from './figures.mjs';
+import {heroOf, openEyes, person, sheet} from './figures.mjs';
 import {medallion} from './ornament.mjs';
 import {paint} from './painted.mjs';
 import {elements, ink, rim} from './palette.mjs';
@@ -75,10 +75,10 @@ const looks = {
     layers(p, recipe, {x: 50, y: 51, size: 82});
     return p;
   },
-  // "4 spiky ...": a hero of an element; see head for the traits.
   hero(recipe) {
-    const p = portraitGround(elements[recipe[0] - 1]);
-    head(p, recipe.slice(2));
+    const {element, traits} = heroOf(recipe);
+    const p = portraitGround(elements[element - 1]);
+    head(p, traits);
     return p;
   },
   pieces: sheet,

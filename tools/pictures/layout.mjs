@@ -1,13 +1,17 @@
 // Writes a map's ground, and what its plan places on it, as a template for scenes.
 import {round} from './svg.mjs';
+import {over} from './terrain.mjs';
 
 export const element = (tag, values, inside = '') => {
   const text = Object.entries(values).map(([name, value]) => ` ${name}="${value}"`).join('');
   return inside ? `  <${tag}${text}>${inside}</${tag}>\n` : `  <${tag}${text}/>\n`;
 };
 export const pair = (x, y) => `${round(x)} ${round(y)}`;
+
+// Things are drawn so far below their place, where the ground that they cover begins.
+const foot = 0.1;
 const box = (width, depth) =>
-    `<also.BoxCollider size="${pair(width, depth)}" offset="${pair(0, depth / 2 + 0.1)}"/>`;
+    `<also.BoxCollider size="${pair(width, depth)}" offset="${pair(0, depth / 2 + foot)}"/>`;
 
 // Nobody walks into the wood around, which is so deep.
 export const wood = 1.5;
@@ -22,10 +26,10 @@ function* edges({left, top, width, height}) {
   }
 }
 
-// Who walks behind a house is to be seen all the same.
+// Who walks behind a house, not only behind its edge, is to be seen all the same.
 function house(thing, pos, picture, wide, deep, height) {
-  const hidden = height - deep - 0.6;
-  const area = {size: pair(wide, hidden), offset: pair(0, deep + 0.3 + hidden / 2), trigger: true};
+  const edge = 0.3, hidden = height - deep - 2 * edge;
+  const area = {size: pair(wide, hidden), offset: pair(0, deep + edge + hidden / 2), trigger: true};
   return element(
       'HouseController', {label: thing, pos}, `\n${element('also.BoxCollider', area)}${picture}`);
 }
@@ -42,7 +46,7 @@ export function template(name, terrain, plan, {heights, life}, folder, things = 
     text += element('SpriteRenderer', {
       label: `ground_${i + 1}`,
       pivot: '0 1',
-      pos: pair(x - 0.02, y + 0.02),
+      pos: pair(x - over / 100, y + over / 100),
       sprite: `${folder}/ground_${i + 1}`,
       sortingOrder: -10,
     });
@@ -51,7 +55,7 @@ export function template(name, terrain, plan, {heights, life}, folder, things = 
     if (/^(npc|teleport)_/.test(thing)) continue;
     const flat = /pond|pool/.test(thing);
     const order = flat ? {sortingOrder: -5} : {sortByHeight: true};
-    const pos = pair(x, y - 0.1);
+    const pos = pair(x, y - foot);
     const height = heights[thing], alive = life[thing] ?? '';
     const picture = element(
         'SpriteRenderer', {

@@ -15,11 +15,12 @@ function distance([x, y], [ax, ay], [bx, by]) {
   return Math.hypot(x - ax - t * dx, y - ay - t * dy);
 }
 
-// The pictures of a map's ground from left to right and top to bottom, "ground_1" first. Each is
-// larger than its part by 2 units on every side, so that no gap shows between them. `paint` draws
-// one; it is told what can be seen there of a thing with its place and its reach.
+// So much larger than its part is each picture of a ground on every side, so that no gap shows.
+export const over = 2;
+
+// The pictures of a map's ground from left to right and top to bottom, "ground_1" first. `paint`
+// draws one; it is told what can be seen there of a thing with its place and its reach.
 export function* pieces({width, height, columns, rows}, paint) {
-  const over = 2;
   const [w, h] = [(width * 100) / columns + 2 * over, (height * 100) / rows + 2 * over];
   for (let i = 0; i < rows * columns; ++i) {
     const [x, y] =
