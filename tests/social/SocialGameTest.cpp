@@ -69,6 +69,20 @@ TEST_F(SocialGameTest, GiftsGoToAndFro) {
   ear.Await(IAction::MSG_TOAST);  // they are friends
 }
 
+TEST_F(SocialGameTest, CompanionsSpeakTheReadersLanguage) {
+  const std::tuple<Language, std::string, std::string> kTexts[] = {
+      {Language::KM, "សួស្តីទាំងអស់គ្នា!", "សួស្តី!"}, {Language::VI, "Chào mọi người!", "Chào bạn!"}};
+  for (const auto& [language, remark, greeting] : kTexts) {
+    Constants::DEFAULT_LANGUAGE = language;
+    session.DisconnectSocket();
+    SignInAnew();
+    session.ChatClanList();
+    const auto first = Await<PbListChat>(IAction::CHAT_CLAN_HISTORY).aChat[0];
+    EXPECT_EQ(first.message, remark);
+    EXPECT_EQ(first.user->desc, greeting);
+  }
+}
+
 // The list of requests still shows her.
 TEST_F(SocialGameTest, WhoWasAskedInTurnMayStillBeAnswered) {
   session.GetListApply();

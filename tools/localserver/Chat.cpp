@@ -57,12 +57,12 @@ class PublicChat {
   PbChat Say(const Player& writer, int channel, const Phrase& text) {
     Line<PbChat> line{text, {}};
     line.chat.reqTime = Realm::Now();
-    line.chat.user = Make<PbUser>(Seen(realm_, writer));
+    line.chat.user = Make<PbUser>(Seen(realm_, writer, writer));
     if (channel == IAction::CHAT_CLAN_SEND_MESS) Keep(clans_[ClanOf(writer)], line);
     for (const auto& [account, player] : realm_.players)
       if (&player != &writer && Shares(channel, writer, player))
-        realm_.Tell(player, channel, line.For(player));
-    return line.For(writer);
+        realm_.Tell(player, channel, ToldTo(player, line));
+    return ToldTo(writer, line);
   }
 
   void AnswerLater(const Player& writer, int channel) {
@@ -84,11 +84,17 @@ class PublicChat {
   PbListChat HistoryFor(const Player& player) {
     PbListChat history;
     if (ClanOf(player) > 0)
-      for (const auto& line : clans_[ClanOf(player)]) history.aChat.push_back(line.For(player));
+      for (const auto& line : clans_[ClanOf(player)]) history.aChat.push_back(ToldTo(player, line));
     return history;
   }
 
  private:
+  PbChat ToldTo(const Player& reader, const Line<PbChat>& line) {
+    PbChat told = line.For(reader);
+    told.user = Make<PbUser>(*told.user);
+    told.user->desc = IntroOf(Person(realm_, told.user->id), reader);
+    return told;
+  }
   // Companions are in every room.
   static bool Shares(int channel, const Player& writer, const Player& other) {
     if (channel == IAction::CHAT_CLAN_SEND_MESS) return ClanOf(writer) == ClanOf(other);

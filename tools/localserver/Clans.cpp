@@ -413,7 +413,7 @@ void AddClans(Realm& realm) {
      [](Clans& clans, Player& player, const CommonVector&, Reply& reply) {
        PbListUser list;
        for (const int id : Led(clans, player, ELDER).applicants)
-         list.aUser.push_back(Seen(clans.realm, Person(clans.realm, id)));
+         list.aUser.push_back(Seen(clans.realm, Person(clans.realm, id), player));
        reply.Add(list);
      });
   on(IAction::CLAN_MEMBER_LIST,

@@ -138,16 +138,17 @@ bool IsOnline(const Player& player) {
   return player.isHere || (IsCompanion(player) && player.user.id % 2 == 1);
 }
 
-PbUser Seen(Realm& realm, const Player& player) {
-  PbUser user = player.user;
-  user.channel = {IsOnline(player), 1};
-  TellRanks(realm, player, user);
-  return user;
-}
-
 std::string IntroOf(const Player& player, const Player& reader) {
   const Phrase greeting{"Chào bạn!", "សួស្តី!"};
   return player.user.desc.empty() && IsCompanion(player) ? greeting.For(reader) : player.user.desc;
+}
+
+PbUser Seen(Realm& realm, const Player& player, const Player& reader) {
+  PbUser user = player.user;
+  user.desc = IntroOf(player, reader);
+  user.channel = {IsOnline(player), 1};
+  TellRanks(realm, player, user);
+  return user;
 }
 
 std::int64_t ClanOf(const Player& player) {

@@ -9,7 +9,8 @@ Player& Person(Realm& realm, std::int64_t id);  // a Refusal where there is none
 // Of the companions, while nobody signs in as one: they answer by themselves.
 bool IsCompanion(const Player& player);
 bool IsOnline(const Player& player);
-PbUser Seen(Realm& realm, const Player& player);  // by others: with that, and the ranks
 // What somebody tells of himself; companions greet each reader in his language.
 std::string IntroOf(const Player& player, const Player& reader);
+// By another one: with all that, and the ranks.
+PbUser Seen(Realm& realm, const Player& player, const Player& reader);
 std::int64_t ClanOf(const Player& player);  // 0: none

@@ -54,9 +54,9 @@ bool SendGift(Realm& realm, Player& player, std::int64_t id) {
   return true;
 }
 
-PbListUser ListOf(Realm& realm, const std::set<std::int64_t>& ids) {
+PbListUser ListOf(Realm& realm, const Player& player, const std::set<std::int64_t>& ids) {
   PbListUser list;
-  for (const auto id : ids) list.aUser.push_back(Seen(realm, Person(realm, id)));
+  for (const auto id : ids) list.aUser.push_back(Seen(realm, Person(realm, id), player));
   return list;
 }
 
@@ -68,7 +68,7 @@ PbListUser Strangers(Realm& realm, Player& player, Test test) {
     if (&other != &player && !other.user.name.empty() &&
         !Of(player).friends.contains(other.user.id) && test(other.user) &&
         Size(list.aUser) < kMostFound)
-      list.aUser.push_back(Seen(realm, other));
+      list.aUser.push_back(Seen(realm, other, player));
   return list;
 }
 
@@ -85,7 +85,7 @@ void AskToBeFriends(Realm& realm, Player& player, Player& other) {
   if (IsCompanion(other))
     realm.In(kSecondsToThink, [&realm, &player, &other] {
       Befriend(realm, player, other);
-      realm.Tell(player, IAction::FRIEND_NEW, Seen(realm, other));
+      realm.Tell(player, IAction::FRIEND_NEW, Seen(realm, other, player));
     });
 }
 
@@ -101,7 +101,7 @@ CommonVector AnswerRequests(Realm& realm, Player& player, const List<std::int64_
     if (!Of(player).requests.contains(answers[i])) throw Senseless();
     CheckRoom(player);
     Befriend(realm, player, other);
-    realm.Tell(other, IAction::FRIEND_NEW, Seen(realm, player));
+    realm.Tell(other, IAction::FRIEND_NEW, Seen(realm, player, other));
   }
   ShowDots(realm, player);
   return CommonVector(answers);
@@ -136,10 +136,10 @@ void AddFriends(Realm& realm) {
     return ListCommonVector({given, CommonVector({its.gifts.begin(), its.gifts.end()})});
   });
   on(IAction::FRIEND_LIST, [](Realm& realm, Player& player, const CommonVector&) {
-    return ListOf(realm, Of(player).friends);
+    return ListOf(realm, player, Of(player).friends);
   });
   on(IAction::FRIEND_LIST_REQ, [](Realm& realm, Player& player, const CommonVector&) {
-    return ListOf(realm, Of(player).requests);
+    return ListOf(realm, player, Of(player).requests);
   });
   on(IAction::FRIEND_RECOMMEND, [](Realm& realm, Player& player, const CommonVector&) {
     return Strangers(realm, player, [&player](const PbUser& other) {

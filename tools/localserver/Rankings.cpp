@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "localserver/Company.h"
 #include "net/IAction.h"
 #include "proto/ClanMessages.h"
 
@@ -73,6 +74,7 @@ PbListClan ClanRanking(Realm& realm, const Player& asking, RankingTab tab) {
 PbListUser UserRanking(Realm& realm, const Player& asking, RankingTab tab) {
   PbListUser ranking;
   ranking.aUser = RankedBy(realm, tab);
+  for (PbUser& user : ranking.aUser) user.desc = IntroOf(Person(realm, user.id), asking);
   ranking.myInfo = Own(ranking.aUser, asking.user.id);
   return ranking;
 }
