@@ -12,6 +12,7 @@
 #include "shell/BasePopup.h"
 #include "shell/Screens.h"
 #include "ui/lists/TabManager.h"
+#include "ui/popups/PopupLoadingScene.h"
 #include "ui/tutorial/HandTutorial.h"
 #include "world/HomePanels.h"
 
@@ -52,6 +53,10 @@ const Way kWays[] = {
            Ref(FindComponent<PanelHomeRight>()->gameObject().GetComponentInChildren<Button>()), 0,
            0, PanelTutorialKeyHole::ALPHA_DARK, nullptr, true);
      }},
+    {.name = "Loading",  // and the farm that comes after it
+     .touch = [] { PopupLoadingScene::ShowUp("FarmScene"); },
+     .prepare = [] { PopupLoadingScene::PrepareNext(); },
+     .bound = kScene},
     {"LuckyWheel", [] { Screens::PopupLuckySpin(); }},
     {"Map", [] { Screens::PopupMinimap(); }},
     {"Pen", [] { Screens::PopupListMonsterAndPet(); }},

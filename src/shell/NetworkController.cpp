@@ -72,6 +72,7 @@ Routine NetworkController::ResumeDelivery(Ref<PopupLoadingScene> screen) {
   co_await Seconds(kShortestSceneChange);
   co_await While(isLoading);
   changeScene = false;
+  PopupLoadingScene::PrepareNext();
 }
 
 void NetworkController::ShowLoadingByTime(float delay) {

@@ -11,6 +11,13 @@ namespace {
 constexpr float kPace = 0.1f;     // seconds
 constexpr float kLoaded = 0.9f;   // as far as a scene comes before it may appear
 constexpr float kNearly = 0.99f;  // of the bar
+constexpr std::string_view kNextPicture = "NextLoadingPicture";
+
+Ptr<Sprite> AnyPicture() {
+  const auto pictures = ResourceHelper::LoadScriptTableObject<ListSprite>("BgrLoadingScene");
+  if (!pictures || pictures->listSprite.empty()) return nullptr;
+  return pictures->GetSprite(Random::Int(0, Size(pictures->listSprite)));
+}
 
 }  // namespace
 
@@ -20,12 +27,20 @@ Ref<PopupLoadingScene> PopupLoadingScene::ShowUp(std::string_view scene) {
   return screen;
 }
 
+void PopupLoadingScene::PrepareNext() {
+  if (FindObject(kNextPicture)) return;
+  const auto picture = OpenPopupTopMost<Image>("_Shared/Prefabs/NextLoadingPicture");
+  if (!picture) return;
+  picture->gameObject().SetName(kNextPicture);
+  picture->SetSprite(AnyPicture());
+}
+
 void PopupLoadingScene::OnCreate() {
   BasePopup::OnCreate();
   _sliderRunner = Make<SliderRunner>(slider, text, kPace);
-  const auto pictures = ResourceHelper::LoadScriptTableObject<ListSprite>("BgrLoadingScene");
-  if (pictures && !pictures->listSprite.empty())
-    background->SetSprite(pictures->GetSprite(Random::Int(0, Size(pictures->listSprite))));
+  const GameObject* next = FindObject(kNextPicture);
+  if (const auto picture = next ? next->GetComponent<Image>()->GetSprite() : AnyPicture())
+    background->SetSprite(picture);
   _sliderRunner->SetSliderValue(0);
   text->SetText("0%");
 }

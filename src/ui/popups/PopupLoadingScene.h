@@ -7,6 +7,7 @@
 class PopupLoadingScene : public BasePopup {
  public:
   static Ref<PopupLoadingScene> ShowUp(std::string_view scene);
+  static void PrepareNext();  // so that it appears at once
   void OnCreate() override;
   void OnFrame() override;
   bool IsCover() const override { return true; }
