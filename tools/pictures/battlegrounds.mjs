@@ -1,6 +1,6 @@
 // Where gods, the clans' beast and the tower's guards are fought. What lies there is flat and calm,
 // so that the marks of blows stand out.
-import {all, chip, crags, farOut, flat, grass, Ground, middleX, middleY, patch, pebble, raised, ripples, shape, shore, slabs, spread, strewn, things, wave} from './ground.mjs';
+import {all, chip, crags, farOut, flat, grass, Ground, patch, pebble, raised, ripples, shape, shore, slabs, spread, strewn, things, wave} from './ground.mjs';
 import {hall} from './hall.mjs';
 import {circlePath, random} from './nature.mjs';
 import {round} from './svg.mjs';
@@ -33,9 +33,6 @@ function clouds(seed, from, tones) {
   return things(list);
 }
 
-const bolt = (x, y) => `M${x + 40} ${y - 250}L${x - 190} ${y + 36}H${x - 30}L${x - 70} ${y + 250}L${
-    x + 190} ${y - 50}H${x + 34}L${x + 150} ${y - 250}Z`;
-
 // What shines between slabs, brighter towards its middle.
 const glow = (seed, colors) => colors.map(
     (color, i) => strewn(
@@ -51,9 +48,7 @@ function storm() {
       all('#4c4a80'), shape(shore(5, 70), {fill: '#34345a', transform: 'translate(0 130)'}),
       shape(shore(5, 70), {fill: '#454a6c'}), glow(12, ['#4a6a9c', '#55a8e4', '#b8f4ff']),
       raised(plates(31), ['#666e92', '#727b9f', '#5f6789']),
-      shape(bolt(middleX, middleY + 6), {fill: '#9aa3c4'}),
-      shape(bolt(middleX, middleY), {fill: '#535a7c'}), strewn(7, 260, [0, 1], chip, '#4f5677'),
-      strewn(9, 160, [0, 1], grass, '#93b6bc'),
+      strewn(7, 260, [0, 1], chip, '#4f5677'), strewn(9, 160, [0, 1], grass, '#93b6bc'),
       crags(14, [0.96, 1.1], [170, 170], ['#5a6286', '#666e94']),
       clouds(8, 1.02, ['#5f5d96', '#7c7ab3', '#a09ecf']));
 }
@@ -93,9 +88,6 @@ function coast() {
       shape(shore(9, 8), {fill: '#c9a674'}), shape(shore(10, -40), {fill: '#e4c48a'}),
       strewn(11, 80, [0, 0.84], patch(330, 90), '#e9cd96'),
       strewn(12, 60, [0, 0.8], patch(200, 50), '#efd6a2'),
-      ...[['#cfab74', 0], ['#f4fdff', 12], ['#7fd0e6', 20], ['#5cb8dc', 44]].map(
-          ([color, less]) =>
-              strewn(19, 46, [0.6, 0.84], patch(130 - less, 58 - less * 0.8), color)),
       strewn(13, 110, [0, 0.86], ripples, '#d6b47a'), strewn(14, 190, [0, 0.95], pebble, '#bf9c72'),
       strewn(15, 60, [0.2, 0.95], shell, '#b98a6a'),
       strewn(16, 40, [0.4, 0.95], starfish, '#ef7d58'),
