@@ -264,6 +264,8 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
 }
 
 void HomeScene::PointAt(const BarStep& step) {
+  // The market is there and waits for its goods: a hand above it would open another one.
+  if (step.step == ACT_CLICK_SHOP_SUPPORT && Screens::PopupMarketBase.IsOpen()) return;
   auto& bar = *GameContext::Instance().uIController;
   if (step.bar == ModeBotButton::BASIC) bar.ActiveBasic();
   if (bar.GetModeButton() == step.bar) return bar.PointAt(step.button, step.scale);

@@ -364,6 +364,22 @@ TEST_F(HomeSceneTest, AHandGuidesTheClickOnce) {
   EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
 }
 
+// The quest may be told again while the market waits for its goods.
+TEST_F(HomeSceneTest, NoHandLiesAboveTheMarketThatItHasOpened) {
+  constexpr int kQuest = 13;
+  Quest(StatusType::INPROGRESS, kQuest);
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_UNLOCK_SHOP);
+  GameContext::Instance().curPlayer->SetPosition(FindObject("market_door")->Position() +
+                                                 Vector2{0, -0.3f});
+  Wait(2);
+  Press("m_Button");
+  Wait(1);
+  ASSERT_TRUE(Screens::PopupMarketBase.IsOpen());
+  Quest(StatusType::INPROGRESS, kQuest);
+  Wait(0.5);
+  EXPECT_FALSE(FindComponent<PanelTutorialKeyHole>());
+}
+
 // At once, or when the main quest comes.
 TEST_F(HomeSceneTest, AGuideFromAnotherMapGoesOnHere) {
   const struct {
