@@ -37,13 +37,13 @@ export function banners(p, rnd, places, cloth) {
     const color = rnd.pick(cloth);
     const hang = (from, to, low) =>
         `M${x + from} ${y}L${x + from} ${y + low(from)}L${x + to} ${y + low(to)}V${y}z`;
-    const low = (at) => 84 - Math.abs(at) * 0.64;
-    solid(p, `M${x - 34} ${y}h68v64l-34 22l-34 -22z`, color, 6);
+    const low = (at) => 69 - Math.abs(at) * 0.64;
+    solid(p, `M${x - 34} ${y}h68v49l-34 22l-34 -22z`, color, 6);
     p.path(hang(-34, -27, low) + hang(-9, 5, low) + hang(22, 27, low), {fill: darker(color, 0.16)});
     p.path(hang(-22, -12, low) + hang(8, 15, low), {fill: lighter(color, 0.2)});
     const star = Array.from({length: 10}, (_, i) => {
-      const [a, r] = [i * Math.PI / 5, i % 2 ? 8 : 19];
-      return `${round(x + Math.sin(a) * r)} ${round(y + 38 - Math.cos(a) * r)}`;
+      const [a, r] = [i * Math.PI / 5, i % 2 ? 7 : 17];
+      return `${round(x + Math.sin(a) * r)} ${round(y + 32 - Math.cos(a) * r)}`;
     });
     solid(p, `M${star.join('L')}z`, gold[0], 5);
     solid(p, box(x - 42, y - 8, 84, 12, 5), gold[1], 5);

@@ -427,7 +427,7 @@ const arena = (seed, {colors, stone, sand, cloth, isNight}) => () => {
     p.path(edge, {fill: 'none', stroke: ink, 'stroke-width': 4});
   }
   const along = Array.from({length: 9}, (_, i) => 90 + i * 190);
-  banners(p, rnd, along.map((x) => [x, 252 + bend(x, 44)]), cloth.slice(0, 4));
+  banners(p, rnd, along.map((x) => [x, 274 + bend(x, 44)]), cloth.slice(0, 4));
   p.path(`M-20 400Q${width / 2} 296 ${width + 20} 400V${height + 20}H-20Z`, {
     fill: p.linear([lighter(sand, 0.4), sand, darker(sand, 0.2)]),
     stroke: darker(sand, 0.5),

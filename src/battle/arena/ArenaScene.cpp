@@ -30,7 +30,7 @@ void ArenaMonster::SetData(const PbBattleArenaHero& creature) {
   constexpr int kPet = 7;
   const bool isPet = creature.heroType == kPet;
   hasData = creature.avatar > 0;
-  m_ImgHead->SetActive(hasData);
+  gameObject().SetActive(hasData);
   if (!hasData) return;
   m_ImgHead->SetSprite(ResourceHelper::LoadSpriteBundle(
       isPet ? AssetBundleManager::BUNDLE_PET_HEAD : AssetBundleManager::BUNDLE_MONSTER_HEAD,
