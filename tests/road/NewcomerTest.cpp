@@ -48,6 +48,15 @@ class NewcomerTest : public GameStory {
   } catch (const std::runtime_error&) {
     return false;  // not there, or covered
   }
+  // What still waits for an answer is covered.
+  static void PressWhenFree(std::string_view name, int which = 0) {
+    for (int i = 0; i < 500; ++i) {
+      if (Touch(name, which)) return;
+      Wait(0.1);
+      std::this_thread::sleep_for(std::chrono::milliseconds(2));
+    }
+    ADD_FAILURE() << name << " stays covered";
+  }
   // What is there to be touched. Behind the lessons a quest's line leads to where it is done.
   void Follow() {
     for (const char* next :
@@ -103,11 +112,11 @@ class NewcomerTest : public GameStory {
     if (GameContext::Instance().mUser->clanId > 0) return Touch("ButtonHome");
     if (!FindObject("PopupCreateClan(Clone)")) return Touch("Lập bang");
     Wait(0.5);
-    Press("m_InputName");
+    PressWhenFree("m_InputName");
     Write("Sen");
-    Press("m_InputIntro");
+    PressWhenFree("m_InputIntro");
     Write("Xin chao");
-    Press("Create");
+    PressWhenFree("Create");
     ear.Await(IAction::CLAN_CREATE);
     return true;
   }
@@ -115,11 +124,11 @@ class NewcomerTest : public GameStory {
     if (TutorialManager::Instance().GetCurrentTutorialAction() || !Touch("goBtnSelectWeapon"))
       return false;
     Wait(0.5);
-    Press("item_0", 1);
-    Press("item_0");
-    Press("buttonClose");
+    PressWhenFree("item_0", 1);
+    PressWhenFree("item_0");
+    PressWhenFree("buttonClose");
     Wait(0.5);
-    Press("buttonSave");
+    PressWhenFree("buttonSave");
     ear.Await(IAction::ARENA_ATTACK);
     return true;
   }
