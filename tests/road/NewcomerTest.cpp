@@ -148,6 +148,7 @@ class NewcomerTest : public GameStory {
     if (isSent_) return Touch("buttonOrder");
     if (bag.GetNumberItemFarmInvenByKeyAndType(kProduce, kCarrot) >= kWanted)
       return Touch("item_0") || Touch("buttonOrder");
+    if (session.IsDealOpen()) return true;  // tapped again, a plot that is reaped asks for seeds
     WallClock::Advance(kGrowth);
     FindComponent<Land>()->GetButtonClick()->Click();
     return true;
