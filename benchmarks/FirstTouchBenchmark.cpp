@@ -47,12 +47,14 @@ const Way kWays[] = {
     {.name = "Farm", .touch = [] { World::LoadScene("FarmScene"); }, .bound = kScene},
     {"Friends", [] { Screens::PopupFriend(); }},
     {.name = "God", .touch = [] { World::LoadScene("BossScene"); }, .bound = kScene},
-    {"Lesson",
-     [] {
-       HandTutorial::LoadHand(
-           Ref(FindComponent<PanelHomeRight>()->gameObject().GetComponentInChildren<Button>()), 0,
-           0, PanelTutorialKeyHole::ALPHA_DARK, nullptr, true);
-     }},
+    {.name = "Lesson",
+     .touch =
+         [] {
+           const auto* panel = FindComponent<PanelHomeRight>();
+           HandTutorial::LoadHand(Ref(panel->gameObject().GetComponentInChildren<Button>()), 0, 0,
+                                  PanelTutorialKeyHole::ALPHA_DARK, nullptr, true);
+         },
+     .bound = 10e-3},
     {.name = "Loading",  // and the farm that comes after it
      .touch = [] { PopupLoadingScene::ShowUp("FarmScene"); },
      .prepare = [] { PopupLoadingScene::PrepareNext(); },
