@@ -380,20 +380,13 @@ function stage() {
         {fill: p.linear([lighter(tone, 0.6), tone]), stroke: ink, 'stroke-width': 4});
   };
   step(585, 660, 110, 50, '#c0b8dc');
-  for (const x of [290, 470, width - 470, width - 290]) {
-    const far = x === 470 || x === width - 470;
-    const [w, top, low] = far ? [54, 130, 520] : [76, 50, 592];
+  for (const x of [470, width - 470]) {
     solid(
-        p, box(x - w / 2, top, w, low - top),
-        p.linear(['#fffaf0', '#d8d0e8', '#9a94b8'], [0, 0, 1, 0]), 8);
-    for (const y of [top, low - 18])
-      solid(p, box(x - w * 0.7, y - 8, w * 1.4, 26, 8), p.linear(gold), 6);
-    const cloth = far ? '#3f7be0' : '#d8405a';
+        p, box(x - 27, 170, 54, 350), p.linear(['#fffaf0', '#d8d0e8', '#9a94b8'], [0, 0, 1, 0]), 8);
+    for (const y of [162, 494]) solid(p, box(x - 38, y, 76, 26, 8), p.linear(gold), 6);
     solid(
-        p,
-        `M${x - w * 0.3} ${top + 50}h${w * 0.6}v${w * 2.6}l${- w * 0.3} ${- w * 0.25}l${
-            - w * 0.3} ${w * 0.25}z`,
-        p.linear([lighter(cloth, 0.2), darker(cloth, 0.3)]), 5);
+        p, `M${x - 16} 214h32v140l-16 -13l-16 13z`,
+        p.linear([lighter('#3f7be0', 0.2), darker('#3f7be0', 0.3)]), 5);
   }
   step(541, 420, 66, 34, '#d8d0f0');
   p.path(circlePath(width / 2, 541, 380, 56), {fill: 'none', stroke: gold[1], 'stroke-width': 7});

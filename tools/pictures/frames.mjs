@@ -146,11 +146,12 @@ function bossFrame(color) {
       x, y, w, h, r,
       {fill: p.radial([lighter(color, 0.45), color, darker(color, 0.62)], [0.5, 0.4, 0.75])});
   const floor = y + h - 112;  // under the feet of each god
-  p.path(`M${x} ${floor}H${x + w}V${y + h - r}q0 ${r} ${- r} ${r}H${x + r}q${- r} 0 ${- r} ${- r}Z`, {
-    fill: p.linear([lighter(color, 0.25), darker(color, 0.5)]),
-    stroke: darker(color, 0.6),
-    'stroke-width': 3
-  });
+  p.path(
+      `M${x} ${floor}H${x + w}V${y + h - r}q0 ${r} ${- r} ${r}H${x + r}q${- r} 0 ${- r} ${- r}Z`, {
+        fill: p.linear([lighter(color, 0.25), darker(color, 0.5)]),
+        stroke: darker(color, 0.6),
+        'stroke-width': 3
+      });
   sunken(p, x, y, w, h, r, '#1c0a1c', 0.5, 12);
   p.group('translate(3 1)', () => corners(p, 314, 396, color));
   return p;

@@ -1,5 +1,6 @@
 // Things drawn by hand, which recipes name as they do icons: "coin #ffc93a crown", "card #3f7be0
 // broom". Each lies within 100 x 100, and its silhouette tells what it is on a phone, too.
+import {openChest} from './effects.mjs';
 import {wheel} from './events.mjs';
 import {fit} from './heads.mjs';
 import {closedBall} from './hunt.mjs';
@@ -149,6 +150,7 @@ const things = {
     paint(p, sign.join(' '), {x: 50, y: 70, size: 44});
     shine(p, 'M21 62Q24 52 34 47', 4.4);
   },
+  hoard: (p) => p.group('translate(1 0) scale(0.53)', openChest),
   // On its leaf.
   'roast-hen'(p, color) {
     piece(

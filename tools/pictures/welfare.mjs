@@ -51,8 +51,8 @@ function meadow(p, top, color) {
   const places = Array.from({length: 26}, () => [rnd() * width, top + 40 + rnd() * 260]);
   p.path(tufts(rnd, places), {fill: darker(color, 0.35), 'fill-opacity': 0.6});
   for (const [x, y, petals] of [
-           [30, 150, '#ffffff'], [238, 130, '#ff9ac0'], [212, 190, '#ffe04a'],
-           [52, 214, '#ffe04a']])
+           [26, 236, '#ffffff'], [244, 226, '#ff9ac0'], [226, 190, '#ffe04a'],
+           [34, 196, '#ffe04a']])
     posy(p, x, top + y, 6, petals);
 }
 const stand = (p, picture, x, low, scale) => p.add(
