@@ -216,7 +216,6 @@ void World::Stage::Keep(GameObject* object) {
 }
 
 void World::Stage::RemoveRoots(bool keptToo) {
-  constexpr int kMostRounds = 10;  // hooks of destruction may make new ones
   RemoveDoomed();
   for (int i = 0; i < kMostRounds; ++i) {
     auto going = roots;

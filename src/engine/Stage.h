@@ -45,6 +45,7 @@ struct World::Stage {
   Component* Find(const Type& type) const;
   static bool IsDoomed(const GameObject* object) { return object->leaves_; }
 
+  static constexpr int kMostRounds = 10;  // where hooks make objects whose hooks make more
   void RunStarts();
   void RunQuits();
   void RunDue();  // delayed calls and routines

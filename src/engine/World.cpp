@@ -104,7 +104,8 @@ void World::Step(float seconds, double passed) {
   stage.Run(stage.lateFrame, &Component::OnLateFrame, "OnLateFrame");
   RunParts(Phase::FILES, seconds);
   if (stage.nextScene) SwitchScene(stage, *std::exchange(stage.nextScene, std::nullopt));
-  while (!stage.starting.empty()) stage.RunStarts();  // so that nothing is drawn before it is ready
+  // So that nothing is drawn before it is ready.
+  for (int i = 0; i < Stage::kMostRounds && !stage.starting.empty(); ++i) stage.RunStarts();
   stage.RemoveDoomed();
   stage.FreeRemoved();
   RunParts(Phase::LAYOUT, seconds);

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "tests/support/EngineTest.h"
 
 namespace engine {
@@ -38,6 +40,10 @@ class WorldTest : public EngineTest {
     return GameObject::New(name, parent)->AddComponent<Teller>();
   }
   static Texts Story() { return std::exchange(story, {}); }
+  // Each makes another one, for ever.
+  static void Multiply(std::string_view hook) {
+    if (hook == "start") Add("b")->does = &Multiply;
+  }
 };
 
 TEST_F(WorldTest, HooksRunInTheOrderOfAFrame) {
@@ -76,6 +82,14 @@ TEST_F(WorldTest, HiddenObjectsWaitForTheirHooks) {
   World::Quit();
   EXPECT_EQ(Story(), (Texts{"a hidden", "a quit"}));
   EXPECT_TRUE(World::HasQuit());
+}
+
+TEST_F(WorldTest, WhatAStartMakesStartsAtOnceButHoldsUpNoFrame) {
+  Add("a")->does = &Multiply;
+  Frame(0);
+  EXPECT_GT(std::ranges::count(Story(), "b start"), 1);
+  Frame(0);
+  EXPECT_GT(std::ranges::count(Story(), "b start"), 1);
 }
 
 TEST_F(WorldTest, FrameHooksKeepTheOrderOfCreation) {
