@@ -28,8 +28,7 @@ Ref<PopupClanSkillUpgrade> PopupClanSkillUpgrade::ShowUp() {
 
 void PopupClanSkillUpgrade::SetData(const Ptr<ClanSkillCellSkillModel>& skill) {
   m_Data = skill;
-  for (const auto& image : m_LstImgBtnUpgrade)
-    SetOff(*Ref(image->gameObject().GetComponentInParents<Button>()), MissingLevels() <= 0);
+  for (const auto& button : m_LstImgBtnUpgrade) SetOff(*button, MissingLevels() <= 0);
   m_ImgIcon->SetSprite(skill->Icon());
   m_TextClass->SetText(skill->IsLocked() ? Label("LBL_NOT_UNLOCK") : "+" + Decimal(skill->m_Level));
   m_TextName->SetText(skill->m_SkillModel->m_Name);

@@ -37,6 +37,10 @@ Ptr<Sprite> ShardSprite(const ItemShardModel& shard, ShardPicture picture) {
               Format("ItemShard/{0}_", static_cast<int>(shard.m_ItemType)), shard.m_ItemKey);
 }
 
+Ptr<Material> Grey(bool isGrey) {
+  return isGrey ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY) : nullptr;
+}
+
 }  // namespace
 
 Ptr<Sprite> ItemPicture(const Ptr<Record>& item, ShardPicture shards) {
@@ -81,14 +85,6 @@ void ShowFaction(Image& image, Faction faction) {
   image.SetActive(number > 0);
   if (number > 0) image.SetSprite(FactionPicture(number));
 }
-namespace {
-
-Ptr<Material> Grey(bool isGrey) {
-  return isGrey ? Resources::Load<Material>(GameContext::PATH_ACT_MATE_GRAY) : nullptr;
-}
-
-}  // namespace
-
 void SetGrey(Image& image, bool isGrey) { image.SetMaterial(Grey(isGrey)); }
 void SetOff(const Component& button, bool isOff) {
   for (Graphic* part : button.gameObject().GetComponentsInChildren<Graphic>(true))

@@ -11,7 +11,8 @@ namespace {
 constexpr float kPace = 0.1f;     // seconds
 constexpr float kLoaded = 0.9f;   // as far as a scene comes before it may appear
 constexpr float kNearly = 0.99f;  // of the bar
-constexpr std::string_view kNextPicture = "NextLoadingPicture";
+
+Ref<Image> nextPicture;
 
 Ptr<Sprite> AnyPicture() {
   const auto pictures = ResourceHelper::LoadScriptTableObject<ListSprite>("BgrLoadingScene");
@@ -28,18 +29,15 @@ Ref<PopupLoadingScene> PopupLoadingScene::ShowUp(std::string_view scene) {
 }
 
 void PopupLoadingScene::PrepareNext() {
-  if (FindObject(kNextPicture)) return;
-  const auto picture = OpenPopupTopMost<Image>("_Shared/Prefabs/NextLoadingPicture");
-  if (!picture) return;
-  picture->gameObject().SetName(kNextPicture);
-  picture->SetSprite(AnyPicture());
+  if (nextPicture) return;
+  nextPicture = OpenPopupTopMost<Image>("_Shared/Prefabs/NextLoadingPicture");
+  if (nextPicture) nextPicture->SetSprite(AnyPicture());
 }
 
 void PopupLoadingScene::OnCreate() {
   BasePopup::OnCreate();
   _sliderRunner = Make<SliderRunner>(slider, text, kPace);
-  const GameObject* next = FindObject(kNextPicture);
-  if (const auto picture = next ? next->GetComponent<Image>()->GetSprite() : AnyPicture())
+  if (const auto picture = nextPicture ? nextPicture->GetSprite() : AnyPicture())
     background->SetSprite(picture);
   _sliderRunner->SetSliderValue(0);
   text->SetText("0%");
