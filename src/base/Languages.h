@@ -6,7 +6,7 @@
 struct LanguageSet {
   Language language;
   std::string_view name;   // in the translations
-  std::string_view data;   // member of the data's texts
+  std::string_view code;   // on the web, and of the data's texts
   std::string_view files;  // folder of its table files
   std::int32_t bundle;     // of their newer versions
   std::string (*api)();    // of the region where it is spoken

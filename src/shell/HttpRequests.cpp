@@ -1,6 +1,7 @@
 // The HTTP half of the network controller.
 #include "base/Constants.h"
 #include "base/Game.h"
+#include "base/Languages.h"
 #include "base/LanguagesHelper.h"
 #include "engine/Http.h"
 #include "engine/Log.h"
@@ -51,7 +52,7 @@ void Answered(int serviceId, HttpAnswer answer) {
 void NetworkController::StartHttpRequests() {
   for (const auto& [serviceId, url] : NetQueue::TakeHttpRequests()) {
     CoverScene(true);
-    Http::SetLanguage(Lower(NameOf(Constants::DEFAULT_LANGUAGE)));
+    Http::SetLanguage(std::string(SetOf(Constants::DEFAULT_LANGUAGE).code));
     const auto elsewhere = Constants::TEST_TIME_OUT();
     const bool tryTimeOut = !elsewhere.empty() && Random::Int(0, 100) > 50;
     if (tryTimeOut) Log::Info("---- TEST TIME OUT WITH THIS REQUEST ----");

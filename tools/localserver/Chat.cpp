@@ -36,11 +36,11 @@ struct Talks {
   std::set<std::int64_t> unread;  // with whom
 };
 
-Phrase Checked(const std::string& text) {
+Phrase CheckedLine(const std::string& text) {
   constexpr int kLongest = 300;
   if (Trim(text).empty()) throw Refusal("Hãy nhập nội dung", "សូមបញ្ចូលខ្លឹមសារ");
   CheckText(text, TextKind::LINE, 1, kLongest);
-  return {text, text};
+  return AsWritten(text);
 }
 
 template <class Chat>
@@ -142,7 +142,7 @@ void AddChat(Realm& realm) {
   for (const int channel : {IAction::CHAT_SERVER, IAction::CHAT_MAP, IAction::CHAT_CLAN_SEND_MESS})
     realm.On(channel, [chat, channel](Player& player, const CommonVector& asked, Reply& reply) {
       if (channel == IAction::CHAT_CLAN_SEND_MESS && ClanOf(player) <= 0) throw Senseless();
-      reply.Add(chat->Say(player, channel, Checked(asked.aString[0])));
+      reply.Add(chat->Say(player, channel, CheckedLine(asked.aString[0])));
       chat->AnswerLater(player, channel);
     });
   realm.On(IAction::CHAT_CLAN_HISTORY, [chat](Player& player, const CommonVector&, Reply& reply) {
@@ -152,7 +152,7 @@ void AddChat(Realm& realm) {
   realm.On(IAction::CHAT_FRIEND, [&realm](Player& player, const CommonVector& asked, Reply& reply) {
     Player& reader = Person(realm, asked.aLong[0]);
     if (&reader == &player) throw Senseless();
-    reply.Add(Whisper(realm, player, reader, Checked(asked.aString[0])));
+    reply.Add(Whisper(realm, player, reader, CheckedLine(asked.aString[0])));
     if (IsCompanion(reader))
       realm.In(kSecondsToThink,
                [&realm, &player, &reader] { Whisper(realm, reader, player, kReplies[0]); });

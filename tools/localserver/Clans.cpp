@@ -123,7 +123,7 @@ void FoundClan(Clans& clans, Player& player, const CommonVector& asked, Reply& r
   clan.id = ++clans.lastId;
   clan.flag = Int32(asked.aLong[0]);
   clan.name = asked.aString[0];
-  clan.intro = {asked.aString[1], asked.aString[1]};
+  clan.intro = AsWritten(asked.aString[1]);
   clans.Note(clan, player, {"lập bang", "បង្កើតក្រុម"});
   clans.Enter(clans.all.emplace(clan.id, clan).first->second, player, LEADER);
   clans.GiveBenefits(player);
@@ -227,7 +227,7 @@ void ChangeLook(Clans& clans, Player& player, const CommonVector& asked, Reply& 
   CheckFlag(asked.aLong[0]);
   CheckIntro(clans.realm, asked.aString[0]);
   clan.flag = Int32(asked.aLong[0]);
-  clan.intro = {asked.aString[0], asked.aString[0]};
+  clan.intro = AsWritten(asked.aString[0]);
   TellMembers(clans, clan);
   reply.Add(CommonVector({clan.flag}, {asked.aString[0]}));
 }

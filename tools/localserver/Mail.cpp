@@ -48,7 +48,7 @@ void Deliver(Realm& realm, Player& player, Letter letter, int daysAgo = 0) {
 
 Letter FromPlayer(const Player& sender, const Phrase& text) {
   const std::string& name = sender.user.name;
-  Letter letter{{name, name}, {"Thư của " + name, "សំបុត្រពី " + name}, text, {}};
+  Letter letter{AsWritten(name), {"Thư của " + name, "សំបុត្រពី " + name}, text, {}};
   letter.mail.senderId = sender.user.id;
   return letter;
 }
@@ -91,7 +91,7 @@ void Fill(Realm& realm, Player& player) {
 
 Phrase Checked(const std::string& text) {
   CheckText(text, TextKind::TEXT, 1, Rules::kLongestLetter);
-  return {text, text};
+  return AsWritten(text);
 }
 
 void AnswerLater(Realm& realm, Player& writer, const Player& reader) {

@@ -31,6 +31,7 @@ struct Phrase {
 };
 // Of a table's row, such as its name.
 Phrase PhraseOf(const Json& texts);
+inline Phrase AsWritten(const std::string& text) { return {text, text}; }  // by a player
 
 // Why the server does not do what it was asked for. The player reads it as a toast, the log tells
 // which line it comes from.

@@ -69,14 +69,7 @@ void CheckName(const Realm& realm, const std::string& name, int shortest, int lo
 void AddProfile(Realm& realm) {
   realm.On(IAction::GET_USER_INFO,
            [&realm](Player& reader, const CommonVector& asked, Reply& reply) {
-             for (const auto& [account, player] : realm.players) {
-               if (player.user.id != asked.aLong[0]) continue;
-               auto user = player.user;
-               user.desc = IntroOf(player, reader);
-               TellRanks(realm, player, user);
-               return reply.Add(user);
-             }
-             throw Senseless();
+             reply.Add(Seen(realm, Person(realm, asked.aLong[0]), reader));
            });
   realm.On(IAction::CHANGE_SERVER,
            [](Player&, const CommonVector&, Reply& reply) { reply.Add(CommonVector({1})); });

@@ -69,7 +69,7 @@ constexpr Table kTables[] = {
 // Replaces each text that stands in both languages by that of one; throws when it is missing.
 void Choose(json& value, std::string_view language) {
   if (!value.is_structured()) return;
-  if (value.is_object() && value.contains(kLanguages[0].data)) {
+  if (value.is_object() && value.contains(kLanguages[0].code)) {
     value = json(value.at(language));
     return;
   }
@@ -95,13 +95,13 @@ void Pack(const Table& table, const fs::path& data, const fs::path& assets) {
   const json rows = json::parse(*text);
   for (const auto& language : kLanguages) {
     Translations::SetLanguage(language.name);
-    const auto exported = Export(rows, language.data);
+    const auto exported = Export(rows, language.code);
     const auto file = assets / language.files / (std::string(table.name) + "_bin");
     Write(file.string() + ".bytes", table.pack(exported));
   }
   // The map editor reads this one as it is.
   if (table.name == std::string_view("db_map"))
-    Write(assets / "_QVEX/_Pack/DBJson/db_map.json", Export(rows, kLanguages[0].data));
+    Write(assets / "_QVEX/_Pack/DBJson/db_map.json", Export(rows, kLanguages[0].code));
 }
 
 }  // namespace
