@@ -240,6 +240,24 @@ function stall(color, recipes) {
   return p;
 }
 
+const sights = {
+  land,
+  seeds,
+  barn,
+  kitchen,
+  watering_can() {
+    const p = new Picture(96, 96);
+    paint(p, 'watering-can #4fa8f0 #2f72c8', {x: 48, y: 46, size: 84});
+    return p;
+  },
+  tree_stall: () => stall(
+      '#5ab04a',
+      ['sprout #6ab83a #a8703a', 'fruit-tree #5aa83a #f0483a', 'seedling #7ac04a #a8703a']),
+  deco_stall: () => stall(
+      '#e08a3a',
+      ['paper-lantern #f0503a #ffd060', 'scarecrow #e0a050 #8a5a30', 'flower-pot #d0704a #ff8ab4']),
+};
+
 // ---- The seasons
 
 const petals = (colors) => (p, x, y, own) => {
@@ -361,27 +379,5 @@ export function* farm(table) {
     yield [`${images}/flake_${key}`, flake];
   }
   for (const [name, roof] of Object.entries(roofs)) yield [`${images}/snow_${name}`, snow(...roof)];
-  const can = new Picture(96, 96);
-  paint(can, 'watering-can #4fa8f0 #2f72c8', {x: 48, y: 46, size: 84});
-  yield*
-      Object
-          .entries({
-            land: land(),
-            seeds: seeds(),
-            watering_can: can,
-            barn: barn(),
-            kitchen: kitchen(),
-            tree_stall: stall(
-                '#5ab04a',
-                [
-                  'sprout #6ab83a #a8703a', 'fruit-tree #5aa83a #f0483a', 'seedling #7ac04a #a8703a'
-                ]),
-            deco_stall: stall(
-                '#e08a3a',
-                [
-                  'paper-lantern #f0503a #ffd060', 'scarecrow #e0a050 #8a5a30',
-                  'flower-pot #d0704a #ff8ab4'
-                ]),
-          })
-          .map(([name, drawn]) => [`${images}/${name}`, drawn]);
+  for (const [name, draw] of Object.entries(sights)) yield [`${images}/${name}`, draw()];
 }

@@ -94,16 +94,6 @@ function lamp() {
   return p;
 }
 
-function fence() {
-  const p = picture(240, 96, 0.5);
-  p.path(
-      box(0, 36, 240, 12) + box(0, 62, 240, 12),
-      {fill: p.linear(['#e0a868', '#a8703c']), stroke: ink, 'stroke-width': 3.5});
-  for (let x = 20; x < 240; x += 40)
-    solid(p, `M${x - 9} 84v-60l9 -13l9 13v60z`, p.linear(['#f0c488', '#b47a44']), 5);
-  return p;
-}
-
 function fountain() {
   const p = picture(380, 340, 0.48);
   const basin = (y, rx, ry, height) => {
@@ -263,7 +253,6 @@ export const props = {
   flower_bed: flowerBed,
   rocks: () => rocks(),
   lamp,
-  fence,
   fountain,
   well,
   barrels,

@@ -68,15 +68,20 @@ const confetti = (p, rnd, colors) => colors.forEach((color) => {
   p.path(d, {fill: color});
 });
 
+const pile = (p, things) =>
+    things.forEach(([x, y, size, recipe]) => paint(p, recipe, {x, y, size}));
+
 function gifts(p) {
   rays(p, 135, 190, 320);
   confetti(p, random(3), ['#ffe04a', '#7fd8ff', '#ffffff', '#9ae05a']);
   groundShadow(p, 135, 318, 126, 20);
-  paint(p, 'present #ffcf3a #e0404a', {x: 140, y: 190, size: 170});
-  paint(p, 'present #4fb0f8 #ffe04a', {x: 72, y: 264, size: 106});
-  paint(p, 'present #7fd05a #ff7ab0', {x: 200, y: 268, size: 98});
-  for (const [x, y] of [[128, 306], [152, 314]])
-    paint(p, 'coin #ffc93a plain-crown', {x, y, size: 34});
+  pile(p, [
+    [140, 190, 170, 'present #ffcf3a #e0404a'],
+    [72, 264, 106, 'present #4fb0f8 #ffe04a'],
+    [200, 268, 98, 'present #7fd05a #ff7ab0'],
+    [128, 306, 34, 'coin #ffc93a plain-crown'],
+    [152, 314, 34, 'coin #ffc93a plain-crown'],
+  ]);
 }
 
 function hoard(p) {
@@ -84,21 +89,20 @@ function hoard(p) {
   rays(p, 135, 142, 320);
   groundShadow(p, 135, 258, 130, 20);
   p.group('translate(24 50) scale(1.2)', openChest);
-  const spilt = [
+  pile(p, [
     [38, 252, 50, 'cut-diamond #4fc8f8 #2f86d8'],
     [232, 256, 46, 'emerald #f0405a #c0203a'],
     [196, 266, 36, 'coin #ffc93a plain-crown'],
     [76, 268, 36, 'coin #ffc93a plain-crown'],
     [136, 270, 40, 'rupee #7fd84a #4a9a2a'],
-  ];
-  for (const [x, y, size, recipe] of spilt) paint(p, recipe, {x, y, size});
+  ]);
 }
 
 function diamonds(p) {
   glow(p, 135, 210, 200, 230, '#a8ecff');
   rays(p, 135, 200, 330);
   groundShadow(p, 135, 356, 130, 22);
-  const heap = [
+  pile(p, [
     [70, 188, 104, 'crystal-growth #8ad0ff #5aa0f0'],
     [204, 196, 104, 'crystal-growth #a88af8 #7a5ad8'],
     [136, 176, 168, 'cut-diamond #5ad0ff #2f86d8'],
@@ -107,8 +111,7 @@ function diamonds(p) {
     [136, 308, 112, 'cut-diamond #7ae0ff #2f86d8'],
     [88, 342, 44, 'rupee #f06aa8 #c03a78'],
     [190, 344, 44, 'rupee #7fd84a #4a9a2a'],
-  ];
-  for (const [x, y, size, recipe] of heap) paint(p, recipe, {x, y, size});
+  ]);
 }
 
 // The more one has grown, the richer the tree.
