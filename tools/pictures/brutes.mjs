@@ -4,9 +4,32 @@ import {line} from './nature.mjs';
 import {eye, form, glow, lump, sided, stroke} from './sculpt.mjs';
 import {darker, lighter} from './svg.mjs';
 
-// `build`: half the width of shoulders and belly, the height of the shoulders,
-// and half an arm's width.
-export function brute(traits) {
+// `pace` and `slow`: seconds of two steps, and of a breath.
+const moves = (isArmed, pace, slow) => `
+<animation name="idle Idle animation" seconds="${slow}">
+  <body scaleY="0:1 ${slow / 2}:1.03 ${slow}:1"/>
+  <head turn="0:-3 ${slow / 2}:3 ${slow}:-3" y="0:0 ${slow / 2}:2 ${slow}:0"/>
+  <armLeft turn="0:0 ${slow / 2}:-7 ${slow}:0"/> <armRight turn="0:0 ${slow / 2}:6 ${slow}:0"/>
+</animation>
+<animation name="run Run" seconds="${pace}">
+  <all turn="0:-5 ${pace / 2}:5 ${pace}:-5" y="0:0 ${pace / 4}:7 ${pace / 2}:0 ${pace * 0.75}:7 ${
+    pace}:0"/>
+  <legLeft y="0:13 ${pace / 2}:0 ${pace}:13"/> <legRight y="0:0 ${pace / 2}:13 ${pace}:0"/>
+  <armLeft turn="0:-24 ${pace / 2}:18 ${pace}:-24"/> <armRight turn="0:-12 ${pace / 2}:18 ${
+    pace}:-12"/>
+  <head turn="0:4 ${pace / 2}:-4 ${pace}:4"/>
+</animation>
+<animation name="attack Skill" seconds="0.7">
+  <all x="0:0 0.24:-10 0.38:18 0.7:0" turn="0:0 0.24:9 0.38:-11 0.7:0" y="0:0 0.24:8 0.36:0"/>
+  <armRight turn="0:0 0.24:105 0.38:-24 0.5:-20 0.7:0"/>
+  ${isArmed ? '<weapon turn="0:0 0.24:-60 0.38:-66 0.5:-60 0.7:0"/>' : ''}
+  <armLeft turn="0:0 0.24:${isArmed ? -30 : -105} 0.38:24 0.7:0"/>
+  <head turn="0:0 0.24:-6 0.38:8 0.7:0" scale="0:1 0.38:1.08 0.7:1"/>
+</animation>`;
+
+// `build`: half the width of shoulders and belly, the height of the shoulders, and half an arm's
+// width.
+function brute(traits) {
   const {
     skin,
     belly,
@@ -97,27 +120,7 @@ export function brute(traits) {
       ['head', 'body', [0, neck], skull, 3],
     ],
     face: ['head'],
-    moves: `
-<animation name="idle Idle animation" seconds="${slow}">
-  <body scaleY="0:1 ${slow / 2}:1.03 ${slow}:1"/>
-  <head turn="0:-3 ${slow / 2}:3 ${slow}:-3" y="0:0 ${slow / 2}:2 ${slow}:0"/>
-  <armLeft turn="0:0 ${slow / 2}:-7 ${slow}:0"/> <armRight turn="0:0 ${slow / 2}:6 ${slow}:0"/>
-</animation>
-<animation name="run Run" seconds="${pace}">
-  <all turn="0:-5 ${pace / 2}:5 ${pace}:-5" y="0:0 ${pace / 4}:7 ${pace / 2}:0 ${pace * 0.75}:7 ${
-        pace}:0"/>
-  <legLeft y="0:13 ${pace / 2}:0 ${pace}:13"/> <legRight y="0:0 ${pace / 2}:13 ${pace}:0"/>
-  <armLeft turn="0:-24 ${pace / 2}:18 ${pace}:-24"/> <armRight turn="0:-12 ${pace / 2}:18 ${
-        pace}:-12"/>
-  <head turn="0:4 ${pace / 2}:-4 ${pace}:4"/>
-</animation>
-<animation name="attack Skill" seconds="0.7">
-  <all x="0:0 0.24:-10 0.38:18 0.7:0" turn="0:0 0.24:9 0.38:-11 0.7:0" y="0:0 0.24:8 0.36:0"/>
-  <armRight turn="0:0 0.24:105 0.38:-24 0.5:-20 0.7:0"/>
-  ${weapon === 'none' ? '' : '<weapon turn="0:0 0.24:-60 0.38:-66 0.5:-60 0.7:0"/>'}
-  <armLeft turn="0:0 0.24:${weapon === 'none' ? -105 : -30} 0.38:24 0.7:0"/>
-  <head turn="0:0 0.24:-6 0.38:8 0.7:0" scale="0:1 0.38:1.08 0.7:1"/>
-</animation>`,
+    moves: moves(weapon !== 'none', pace, slow),
     hit: '<head turn="0:0 0.1:10 0.36:0"/> <armLeft turn="0:0 0.1:-40 0.36:0"/>',
     fall: `<all turn="0:0 0.5:88 0.8:88" y="0:0 0.2:12 0.5:${wide * 0.7}" alpha="0:1 0.5:1 0.8:0"/>
   <armLeft turn="0:0 0.4:-50"/>`,

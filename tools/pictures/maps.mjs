@@ -23,6 +23,42 @@ function crowns(p, rnd, places, colors) {
   }
 }
 
+function drawGround(p, rnd, {width, height, colors: {meadow, grass}, roads, square}, at) {
+  for (const tone of meadow.slice(1)) {
+    const patches = Array.from(
+        {length: 7},
+        () => blob(rnd, rnd() * width * unit, rnd() * height * unit, 110, 52, 0.14, 9));
+    p.path(patches.join(''), {fill: tone, 'fill-opacity': 0.5});
+  }
+  const ways =
+      roads.map((road) => `M${road.map((place) => at(place).join(' ')).join('L')}`).join('');
+  for (const [color, wide] of [[darker(grass[0], 0.1), 74], ['#a87440', 66], ['#ecc98c', 56]])
+    p.path(ways, {...line, fill: 'none', stroke: color, 'stroke-width': wide});
+  const [x, y] = at(square.at);
+  const radius = square.radius * unit;
+  for (const [part, fill] of [
+           [1.04, '#7a5a40'], [0.98, '#f0dcb8'], [0.72, '#c87a5a'], [0.58, '#f0dcb8'],
+           [0.32, '#c87a5a'], [0.14, '#ffe6a8']])
+    p.path(circlePath(x, y, radius * part, radius * part * 0.86), {fill});
+}
+
+// The first trees around a map, and more of them above and below it.
+function woodAround(rnd, width, height, beyond) {
+  const trees = [];
+  const add = (x, y) => trees.push([x + rnd.between(-12, 12), y, rnd.between(44, 58)]);
+  for (let across = 0; across < width + 40; across += 76) {
+    for (let more = 0; more <= beyond; more += 50) {
+      add(across + more % 76, -6 - more);
+      add(across + more % 76, height - 14 + more);
+    }
+  }
+  for (let down = 60; down < height - 60; down += 62) {
+    add(-16, down);
+    add(width + 16, down);
+  }
+  return trees;
+}
+
 // `beyond`: how much of the wood shows above and below, where the map is lower than its window.
 function smallMap(terrain, things, beyond = 0) {
   const rnd = random(61);
@@ -30,24 +66,9 @@ function smallMap(terrain, things, beyond = 0) {
   const tall = height + 2 * beyond;
   const p = new Picture(width, tall, {viewBox: [0, -beyond, width, tall]});
   const at = ([x, y]) => [(x - terrain.left) * unit, (terrain.top - y) * unit];
-  const {meadow, grass, wood} = terrain.colors;
+  const {meadow, wood} = terrain.colors;
   p.rect(0, -beyond, width, tall, 0, {fill: meadow[0]});
-  for (const tone of meadow.slice(1)) {
-    const patches =
-        Array.from({length: 7}, () => blob(rnd, rnd() * width, rnd() * height, 110, 52, 0.14, 9));
-    p.path(patches.join(''), {fill: tone, 'fill-opacity': 0.5});
-  }
-  const roads =
-      terrain.roads.map((road) => `M${road.map((place) => at(place).join(' ')).join('L')}`)
-          .join('');
-  for (const [color, wide] of [[darker(grass[0], 0.1), 74], ['#a87440', 66], ['#ecc98c', 56]])
-    p.path(roads, {...line, fill: 'none', stroke: color, 'stroke-width': wide});
-  const [x, y] = at(terrain.square.at);
-  const radius = terrain.square.radius * unit;
-  for (const [part, fill] of [
-           [1.04, '#7a5a40'], [0.98, '#f0dcb8'], [0.72, '#c87a5a'], [0.58, '#f0dcb8'],
-           [0.32, '#c87a5a'], [0.14, '#ffe6a8']])
-    p.path(circlePath(x, y, radius * part, radius * part * 0.86), {fill});
+  drawGround(p, rnd, terrain, at);
   const trees = [];
   for (const [thing, px, py] of things) {
     const [sx, sy] = at([px, py]);
@@ -63,19 +84,7 @@ function smallMap(terrain, things, beyond = 0) {
     crowns(
         p, rnd, trees.filter(([, , , thing]) => (thing === 'tree_cherry') === isCherry),
         isCherry ? ['#f79ac0'] : wood);
-  const around = [];
-  const add = (x, y) => around.push([x + rnd.between(-12, 12), y, rnd.between(44, 58)]);
-  for (let across = 0; across < width + 40; across += 76) {
-    for (let more = 0; more <= beyond; more += 50) {
-      add(across + more % 76, -6 - more);
-      add(across + more % 76, height - 14 + more);
-    }
-  }
-  for (let down = 60; down < height - 60; down += 62) {
-    add(-16, down);
-    add(width + 16, down);
-  }
-  crowns(p, rnd, around, wood);
+  crowns(p, rnd, woodAround(rnd, width, height, beyond), wood);
   for (const [thing, px, py] of things) {
     const [sx, sy] = at([px, py]);
     if (/^tent|^campfire/.test(thing)) paint(p, emblems[thing], {x: sx, y: sy - 48, size: 92});
