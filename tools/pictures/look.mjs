@@ -605,8 +605,7 @@ export function* look() {
   yield ['help', help()];
   yield ['handle', handle()];
   yield ['bar', track()];
-  const bars =
-      {hp: '#f0433a', mp: '#2f8df0', exp: '#ffb521', progress: '#5cc832', armor: '#c9d5e2'};
+  const bars = {hp: '#f0433a', exp: '#ffb521', progress: '#5cc832'};
   for (const [name, color] of Object.entries(bars)) yield [`bar_${name}`, fill(color)];
   yield ['bar_plain', plainFill()];
   yield ['input', input()];
