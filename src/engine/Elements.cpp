@@ -14,7 +14,7 @@ namespace {
 
 constexpr auto kNone = static_cast<std::size_t>(-1);
 constexpr float kPressedLight = 0.82f;
-constexpr float kGrown = 0.9f;  // of its size: so far, an opening popup may lack large pictures
+constexpr float kGrown = 0.9f;  // of its size: until then an opening popup may lack large pictures
 
 // The pixels that a rectangle covers, seen through a wider one.
 SDL_Rect Clipped(const Transform& toPixels, const Rect& place, const SDL_Rect& outer) {

@@ -1,6 +1,6 @@
 #pragma once
 // Values of ours on the stack of a script state, and back. Errors are thrown.
-// Not lua.hpp, which takes the names of the C++ library for C's.
+// Not lua.hpp, which declares a library built as C: this one is built as C++.
 #include <lauxlib.h>
 #include <lua.h>
 #include <lualib.h>

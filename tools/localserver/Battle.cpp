@@ -82,9 +82,9 @@ std::uint32_t NewSeed(const Player& player) {
   return static_cast<std::uint32_t>(WallClock::Milliseconds() + player.user.id);
 }
 
-// The fight that a player is in, or was in the last, and one of whose end he hears when he is home.
 struct Battlefield {
-  std::shared_ptr<Bout> bout, untold;
+  std::shared_ptr<Bout> bout;       // that the player is in, or was in last
+  std::shared_ptr<Bout> untold;     // he hears of its end when he is home
   std::int64_t modeBeforeGods = 0;  // of automatic play
   int advised = 0;                  // how often he was told to leave the marks
 };

@@ -128,7 +128,7 @@ void PopupEndArena::SetData(const PbEndGame& result) {
   ShowPlayers();
 }
 
-// Who has started the game anew since the fight no longer knows against whom it was.
+// After a new start of the game nothing is known of the opponent.
 void PopupEndArena::ShowPlayers() {
   const auto& fight = GameContext::Instance().cacheArena;
   const bool isKnown = fight && fight->myInfo && fight->oppInfo;
