@@ -91,7 +91,7 @@ void TellStatus(Realm&, Player& player, const Kind& kind, const CommonVector&, R
   reply.Add(Status(player, kind));
 }
 
-void Reward(Realm&, Player& player, const Kind& kind, const CommonVector&, Reply& reply) {
+void GiveReward(Realm&, Player& player, const Kind& kind, const CommonVector&, Reply& reply) {
   int& points = player.Its<Menagerie>().points[kind.type];
   if (points < kFullBar) throw Refusal("Chưa đủ điểm sưu tầm", "ពិន្ទុប្រមូលមិនទាន់គ្រប់ទេ");
   points -= kFullBar;
@@ -228,7 +228,7 @@ void AddAnimals(Realm& realm) {
       });
     };
     add(kind.status, TellStatus);
-    add(kind.reward, Reward);
+    add(kind.reward, GiveReward);
     add(kind.care, Care);
     add(kind.upStar, UpStar);
     add(kind.getStar, GetStar);

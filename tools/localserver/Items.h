@@ -26,4 +26,6 @@ constexpr std::int64_t kHoney = 23, kHourglass = 25, kWayHome = 28, kBagOfGold =
                        kRibbon = 75, kTreasureMap = 77, kFruitBasket = 84, kBagOfGems = 89,
                        kOrder = 91, kGoldenOrder = 92;
 
+constexpr int kWeaponPiece = static_cast<int>(ShardType::SHURIKEN_SHARD);  // a kind of pieces
+
 }  // namespace Items

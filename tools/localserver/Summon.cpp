@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kWeaponPiece = 1, kSecondsBetweenAds = 10 * 60;
+constexpr int kSecondsBetweenAds = 10 * 60;
 
 // What one kind of draws has come to.
 struct Altar {
@@ -36,7 +36,7 @@ List<std::int64_t> StoneOf(Realm& realm, int rank) {
   return {BonusModel::BONUS_ITEM, stones[NumberBelow(Size(stones))], 1};
 }
 List<std::int64_t> PieceOf(Realm& realm, int rank) {
-  return {BonusModel::BONUS_SHARD, kWeaponPiece, rank,
+  return {BonusModel::BONUS_SHARD, Items::kWeaponPiece, rank,
           realm.Setting("config_gacha")["perPiece"].Int()};
 }
 

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <map>
 
+#include "localserver/Items.h"
 #include "localserver/Realm.h"
 #include "localserver/Smithy.h"
 #include "model/BonusModel.h"
@@ -12,7 +13,6 @@ namespace {
 
 using Reward = List<std::int64_t>;  // received form
 
-constexpr int kWeaponPiece = static_cast<int>(ShardType::SHURIKEN_SHARD);
 constexpr int kFirstRank = 2;                      // that has pieces
 constexpr int kRefiningRates[] = {5, 4, 4, 3, 3};  // in fifths, from that rank on
 
@@ -79,7 +79,7 @@ Reward MakeWeapon(Realm& realm, Player& player, const Json& piece, std::int64_t 
   const double perCoin = terms["perXu"][place].Number();
   const auto paid = player.Pay(
       WithCoins({BonusModel::BONUS_GOLD, terms["gold"][place].Int64(), BonusModel::BONUS_SHARD,
-                 kWeaponPiece, piece["id"].Int64(), terms["item"][place].Int64()},
+                 Items::kWeaponPiece, piece["id"].Int64(), terms["item"][place].Int64()},
                 coins, rate, perCoin));
   if (!Succeeds(rate + perCoin * static_cast<double>(coins))) {
     ++makings.failures[rank];
@@ -102,21 +102,21 @@ Reward RefinePieces(Realm& realm, Player& player, const Json& piece, std::int64_
   const double perCoin = terms["perXu"][place].Number();
   const auto paid = player.Pay(WithCoins(
       {BonusModel::BONUS_GOLD, terms["gold"][place].Int64() * tries, BonusModel::BONUS_SHARD,
-       kWeaponPiece, piece["id"].Int64(), terms["item"][place].Int64() * tries},
+       Items::kWeaponPiece, piece["id"].Int64(), terms["item"][place].Int64() * tries},
       coins, rate, perCoin));
   std::int64_t made = 0;
   for (; tries > 0; --tries) made += Succeeds(rate + perCoin * static_cast<double>(coins));
   if (made == 0) return Joined({0}, paid);
   return Joined(Joined({1}, paid),
-                player.Receive({BonusModel::BONUS_SHARD, kWeaponPiece, target, made}));
+                player.Receive({BonusModel::BONUS_SHARD, Items::kWeaponPiece, target, made}));
 }
 
 // Asked is what to do, the type and id of the pieces, the coins, how often.
 void WorkOnPieces(Realm& realm, Player& player, const CommonVector& asked, Reply& reply) {
   constexpr int kMake = 0;
   const auto& values = asked.aLong;
-  if (values[1] != kWeaponPiece) throw Senseless();
-  const Json& piece = realm.Row("db_piece", {{"type", kWeaponPiece}, {"id", values[2]}});
+  if (values[1] != Items::kWeaponPiece) throw Senseless();
+  const Json& piece = realm.Row("db_piece", {{"type", Items::kWeaponPiece}, {"id", values[2]}});
   reply.Add(CommonVector(values[0] == kMake
                              ? MakeWeapon(realm, player, piece, values[3])
                              : RefinePieces(realm, player, piece, values[3], values[4])));
@@ -183,5 +183,5 @@ void AddWeapons(Realm& realm) {
   Player& veteran = realm.players.at("veteran");
   for (const Json& row : realm.Rows("db_weapon_map_stone"))
     veteran.Receive({BonusModel::BONUS_ITEM, row["stoneId"].Int(), 200});
-  veteran.Receive({BonusModel::BONUS_SHARD, kWeaponPiece, 5, 200});
+  veteran.Receive({BonusModel::BONUS_SHARD, Items::kWeaponPiece, 5, 200});
 }
