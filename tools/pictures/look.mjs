@@ -380,11 +380,11 @@ function selection() {
   const p = new Picture(116, 116, {border: [40, 40, 40, 40]});
   for (const [width, opacity] of [[13, 0.18], [9, 0.3]]) {
     p.rect(
-        8, 8, 100, 100, 22,
+        8, 8, 100, 100, 14,
         {fill: 'none', stroke: '#fff27a', 'stroke-width': width, 'stroke-opacity': opacity});
   }
-  p.rect(8, 8, 100, 100, 22, {fill: 'none', stroke: '#b25c0c', 'stroke-width': 6.5});
-  p.rect(8, 8, 100, 100, 22, {fill: 'none', stroke: '#ffe95c', 'stroke-width': 4});
+  p.rect(8, 8, 100, 100, 14, {fill: 'none', stroke: '#b25c0c', 'stroke-width': 6.5});
+  p.rect(8, 8, 100, 100, 14, {fill: 'none', stroke: '#ffe95c', 'stroke-width': 4});
   return p;
 }
 
