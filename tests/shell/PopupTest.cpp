@@ -3,6 +3,7 @@
 #include "base/StaticData.h"
 #include "model/TutorialManager.h"
 #include "shell/BasePopup.h"
+#include "shell/CanvasHelper.h"
 #include "shell/Utils.h"
 #include "tests/support/ScreenTest.h"
 #include "ui/popups/PopupBlock.h"
@@ -127,6 +128,22 @@ TEST_F(PopupTest, TheEndOfASessionEndsALesson) {
   Press(Label("LBL_ACCEPT"));
   Frame();
   EXPECT_EQ(World::SceneName(), "LoginScene");
+}
+
+TEST_F(PopupTest, AHandAtTheUpperEdgeStaysOnTheScreen) {
+  const auto box = Message();
+  Wait(0.5);
+  const auto button = Find("m_ButtonAction1")->GetComponent<Button>();
+  const float edge = CanvasHelper::GetCanvasSize().y / 2;
+  for (const float room : {300.0f, 40.0f}) {
+    button->gameObject().SetPosition({0, edge - room});
+    const auto lesson = HandTutorial::LoadHandWithAction(button, 0, 0.5f, nullptr, true);
+    Frame();
+    const GameObject& hand = *lesson->m_Hand;
+    const Vector2 wrist = hand.ToRoot({hand.LocalRect().x, hand.LocalRect().y + hand.Size().y});
+    EXPECT_LT(wrist.y, edge);
+    EXPECT_EQ(wrist.y > button->gameObject().Position().y, room > 100);
+  }
 }
 
 TEST_F(PopupTest, AStepOfTheTutorialIsDoneOnceHoweverManyScreensAreOpen) {

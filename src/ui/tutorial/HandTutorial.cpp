@@ -9,6 +9,20 @@
 
 namespace {
 
+float Top(const GameObject& object) {
+  const Rect area = object.LocalRect();
+  return object.ToRoot({0, area.y + area.height}).y;
+}
+
+// A hand with no room above what it points at comes from below.
+void KeepOnScreen(GameObject& hand) {
+  const GameObject* screen = CanvasHelper::GetCanvas();
+  if (!screen || Top(hand) <= Top(*screen)) return;
+  const Vector2 place = hand.AnchoredPosition();
+  hand.SetAnchoredPosition({place.x, -place.y});
+  hand.SetLocalRotation(90);
+}
+
 Ref<PanelTutorialKeyHole> NewHand(GameObject* parent, float rotation, float scale, int dark) {
   const auto cover =
       MakeFromPrefab<PanelTutorialKeyHole>("Tutorial/Prefabs/PanelTutorialKeyHoleWithHand", parent);
@@ -18,6 +32,7 @@ Ref<PanelTutorialKeyHole> NewHand(GameObject* parent, float rotation, float scal
   if (rotation != 0) cover->m_Hand->SetLocalRotation(rotation);
   if (scale != 0) cover->m_Hand->SetLocalScale(scale);
   cover->gameObject().SetAnchoredPosition({0, 0});
+  KeepOnScreen(*cover->m_Hand);
   return cover;
 }
 
