@@ -1,7 +1,7 @@
 // Who watches the arena, what hangs there, and where its champions stand.
 import {glyph} from './digits.mjs';
 import {box, solid} from './houses.mjs';
-import {circlePath, line} from './nature.mjs';
+import {circlePath, line, starPath} from './nature.mjs';
 import {gold, ink} from './palette.mjs';
 import {darker, lighter, Picture, round} from './svg.mjs';
 
@@ -41,11 +41,7 @@ export function banners(p, rnd, places, cloth) {
     solid(p, `M${x - 34} ${y}h68v49l-34 22l-34 -22z`, color, 6);
     p.path(hang(-34, -27, low) + hang(-9, 5, low) + hang(22, 27, low), {fill: darker(color, 0.16)});
     p.path(hang(-22, -12, low) + hang(8, 15, low), {fill: lighter(color, 0.2)});
-    const star = Array.from({length: 10}, (_, i) => {
-      const [a, r] = [i * Math.PI / 5, i % 2 ? 7 : 17];
-      return `${round(x + Math.sin(a) * r)} ${round(y + 32 - Math.cos(a) * r)}`;
-    });
-    solid(p, `M${star.join('L')}z`, gold[0], 5);
+    solid(p, starPath(17, 0.41, x, y + 32), gold[0], 5);
     solid(p, box(x - 42, y - 8, 84, 12, 5), gold[1], 5);
   }
 }

@@ -1,7 +1,7 @@
 // What only battles show: trails of thrown weapons, marks on the ground and of hits, signs of what
 // a fighter feels, the emblem and ground of results.
 import {signs} from './elements.mjs';
-import {line} from './nature.mjs';
+import {line, starPath} from './nature.mjs';
 import {corners, gem, goldFrame, shadow, sunken} from './ornament.mjs';
 import {paint} from './painted.mjs';
 import {elements, gold, ink} from './palette.mjs';
@@ -141,11 +141,7 @@ function emblem(isWon) {
   p.group('translate(150 158) scale(0.82) translate(-150 -158)', () => {
     p.path(shield, {fill: p.linear([lighter(face, 0.35), face, darker(face, 0.35)])});
   });
-  const star = Array.from({length: 10}, (_, i) => {
-    const turn = (i * Math.PI) / 5 - Math.PI / 2, radius = i % 2 ? 20 : 48;
-    return `${150 + Math.cos(turn) * radius} ${158 + Math.sin(turn) * radius}`;
-  });
-  solid(p, `M${star.join('L')}Z`, isWon ? '#ffd23e' : '#b4bac6', 5);
+  solid(p, starPath(48, 0.417, 150, 158), isWon ? '#ffd23e' : '#b4bac6', 5);
   if (!isWon)
     p.path(
         'M164 66L140 112L170 146L136 190L158 226L150 254',

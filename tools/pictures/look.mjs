@@ -1,4 +1,5 @@
 // Windows, buttons and all other pictures of the interface itself. Sizes are canvas units.
+import {starPath} from './nature.mjs';
 import {corners, gem, goldFrame, medallion, shadow, sunken} from './ornament.mjs';
 import {outline} from './outline.mjs';
 import {paint} from './painted.mjs';
@@ -286,17 +287,6 @@ function dot() {
   p.ellipse(13, 9.5, 5.5, 3, {fill: '#ffffff', 'fill-opacity': 0.8});
   return p;
 }
-
-export const starPath = (r, inner = 0.52) => 'M' +
-    Array
-        .from(
-            {length: 10},
-            (_, i) => {
-              const [a, d] = [(i * Math.PI) / 5 - Math.PI / 2, i % 2 ? r * inner : r];
-              return `${(Math.cos(a) * d).toFixed(2)} ${(Math.sin(a) * d).toFixed(2)}`;
-            })
-        .join('L') +
-    'Z';
 
 export function star(kind) {
   const p = new Picture(48, 48, {viewBox: [-24, -24, 48, 48]});

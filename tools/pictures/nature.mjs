@@ -23,6 +23,15 @@ export function random(seed) {
 export const circlePath = (x, y, rx, ry = rx) => `M${round(x - rx)} ${round(y)}a${round(rx)} ${
     round(ry)} 0 1 0 ${round(2 * rx)} 0a${round(rx)} ${round(ry)} 0 1 0 ${round(-2 * rx)} 0z`;
 
+// A star of five points about a place; `inner`: how far its inner corners reach.
+export function starPath(r, inner = 0.52, x = 0, y = 0) {
+  const corners = Array.from({length: 10}, (_, i) => {
+    const [a, d] = [(i * Math.PI) / 5 - Math.PI / 2, i % 2 ? r * inner : r];
+    return `${(x + Math.cos(a) * d).toFixed(2)} ${(y + Math.sin(a) * d).toFixed(2)}`;
+  });
+  return `M${corners.join('L')}Z`;
+}
+
 // A closed, slightly uneven round line.
 export function blob(rnd, x, y, rx, ry, uneven = 0.16, corners = 9) {
   const points = Array.from({length: corners}, (_, i) => {
