@@ -59,7 +59,8 @@ function armory() {
   sign(p, 240, 200, 70, 'chest-armor #c0ccdc #5a6a80');
   door(p, 240, low, 72, 112, '#8a5a3a');
   for (const x of [124, 356]) pane(p, x, 306, 46, 48);
-  paint(p, 'crossed-swords #d8e0ec #f0b03a', {x: 50, y: low - 32, size: 76});
+  paint(p, 'crossed-swords #d8e0ec #f0b03a', {x: 40, y: low - 62, size: 74});
+  paint(p, 'barrel #b87840 #8a5428', {x: 40, y: low - 24, size: 66});
   return p;
 }
 
