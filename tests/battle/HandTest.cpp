@@ -1,4 +1,5 @@
 // A fight as a player has it: one thumb on the joystick, one on the weapons.
+#include <algorithm>
 #include <chrono>
 #include <thread>
 

@@ -8,6 +8,7 @@
 #include "boot/SDKManager.h"
 #include "boot/SDKNativeBase.h"
 #include "boot/SignInManager.h"
+#include "engine/Input.h"
 #include "engine/Stores.h"
 #include "model/UserModel.h"
 #include "net/HttpSender.h"

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "base/Constants.h"
 #include "base/Game.h"
 #include "base/GameContext.h"
 #include "engine/Files.h"

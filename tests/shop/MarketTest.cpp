@@ -1,4 +1,6 @@
 // Markets, the questions before a purchase, and the numbers of lottery tickets.
+#include <algorithm>
+
 #include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "config/TableRecords.h"

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/Graphics.h"
 #include "engine/Time.h"
 #include "shell/OpenPopup.h"
 
