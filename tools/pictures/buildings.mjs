@@ -71,8 +71,8 @@ function market() {
   planks(p, 70, 190, 400, low - 190, '#a8703e', 12);
   p.path(box(92, 214, 356, 92), {fill: p.linear(['#4a2418', '#8a4c28'])});
   const goods = [
-    'tomato #f0403a', 'pumpkin #ff8f2a', 'cabbage #8ad04a', 'health-potion #f4504a #ffd0c0',
-    'standing-potion #3f9bf0 #d8f0ff', 'pineapple #f5b82e'
+    'tomato #f0403a', 'pumpkin #ff8f2a', 'pear #8ad04a', 'health-potion #f4504a #ffd0c0',
+    'standing-potion #3f9bf0 #d8f0ff', 'banana-bunch #f5c83e'
   ];
   goods.forEach((one, i) => paint(p, one, {x: 126 + i * 58, y: 274, size: 50}));
   solid(p, box(60, 300, 420, 28, 6), p.linear(['#e0a868', '#a86a38']));
