@@ -14,6 +14,7 @@ class ConquestGameTest : public GameStory {
   };
   // Of so many slimes in the first area, where each pays 5 gold and a point of experience.
   Sum Hunt(int monsters) {
+    Dice().seed(1);
     Sum sum;
     for (int i = 0; i < monsters; ++i) {
       const auto spoils = SpoilsOf(realm, veteran, 1, 1);
@@ -49,7 +50,7 @@ TEST_F(ConquestGameTest, VipFoodAndTheClanKeepWhatTheyPromise) {
 
   veteran.user.vip[0] = 0;
   constexpr int kMany = 10'000;
-  EXPECT_NEAR(Hunt(kMany).pieces, 500, 80);
+  EXPECT_NEAR(Hunt(kMany).pieces, 500, 20);
   const Fighter sober = HeroOf(realm, veteran);
   for (const int meal : {18, 19, 20, 21, 22}) {
     session.UseItem(meal, 1);
@@ -61,7 +62,7 @@ TEST_F(ConquestGameTest, VipFoodAndTheClanKeepWhatTheyPromise) {
   const auto fed = Hunt(kMany);
   EXPECT_EQ(fed.gold, 60'000);
   EXPECT_EQ(fed.experience, 12'000);
-  EXPECT_NEAR(fed.pieces, 600, 80);
+  EXPECT_NEAR(fed.pieces, 600, 20);
 
   // From level 4 to the last one.
   for (int i = 0; i < 75; ++i) {
@@ -71,7 +72,7 @@ TEST_F(ConquestGameTest, VipFoodAndTheClanKeepWhatTheyPromise) {
   const auto together = Hunt(kMany);
   EXPECT_EQ(together.gold, 62'500);
   EXPECT_EQ(together.experience, 12'500);
-  EXPECT_NEAR(together.pieces, 650, 80);
+  EXPECT_NEAR(together.pieces, 650, 20);
   const Point point(veteran.user.point);
   EXPECT_EQ(point.GetPerAttack(), 2);
   EXPECT_EQ(point.GetAddHp(), 2);
