@@ -452,8 +452,7 @@ function emblem() {
       220 + 84 * s} ${230 + 104 * s} 220 ${230 + 146 * s}C${220 - 84 * s} ${230 + 104 * s} ${
       220 - 124 * s} ${230 + 20 * s} ${220 - 116 * s} ${230 - 112 * s}C${220 - 90 * s} ${
       230 - 108 * s} ${220 - 44 * s} ${230 - 112 * s} 220 ${230 - 140 * s}Z`;
-  p.path(shield(1), {...line, fill: ink, stroke: ink, 'stroke-width': 12});
-  p.path(shield(1), {fill: p.linear({0: gold[0], 0.4: gold[1], 1: '#b0661c'})});
+  solid(p, shield(1), p.linear({0: gold[0], 0.4: gold[1], 1: '#b0661c'}), 12);
   p.path(shield(0.84), {fill: ink});
   p.path(shield(0.8), {fill: p.radial(['#8ae0ff', '#3f8ae8', '#1f3f9a'], [0.5, 0.35, 0.75])});
   p.path(

@@ -213,12 +213,9 @@ function campaignGate() {
       transform: `translate(0 300) rotate(${turn} 260 0)`
     });
   }
-  p.path(
-      'M46 176C60 60 180 20 260 20C340 20 460 60 474 176L390 236A130 130 0 0 0 130 236Z',
-      {...line, fill: ink, stroke: ink, 'stroke-width': 10});
-  p.path(
-      'M46 176C60 60 180 20 260 20C340 20 460 60 474 176L390 236A130 130 0 0 0 130 236Z',
-      {fill: p.linear(['#d8ccc0', '#9a8c80'])});
+  solid(
+      p, 'M46 176C60 60 180 20 260 20C340 20 460 60 474 176L390 236A130 130 0 0 0 130 236Z',
+      p.linear(['#d8ccc0', '#9a8c80']), 10);
   for (let i = 0; i < 9; ++i) {
     const a = Math.PI * (0.94 - (i + 0.5) * 0.098);
     p.path(

@@ -1,13 +1,10 @@
 // Buildings and furniture of the town: seen from the front and a little from above.
-import {line} from './nature.mjs';
+import {inked, line} from './nature.mjs';
 import {paint} from './painted.mjs';
 import {gold, ink} from './palette.mjs';
 import {darker, lighter, mix, round} from './svg.mjs';
 
-export function solid(p, d, fill, width = 8) {
-  p.path(d, {...line, fill: ink, stroke: ink, 'stroke-width': width});
-  p.path(d, {fill});
-}
+export const solid = (p, d, fill, width = 8) => inked(p, d, fill, ink, width);
 export const box = (x, y, w, h, r = 0) => r ?
     `M${x + r} ${y}h${w - 2 * r}q${r} 0 ${r} ${r}v${h - 2 * r}q0 ${r} ${- r} ${r}h${
         - (w - 2 * r)}q${- r} 0 ${- r} ${- r}v${- (h - 2 * r)}q0 ${- r} ${r} ${- r}z` :

@@ -1,7 +1,7 @@
 // What moves in the world by itself: smoke, fire, flags, water. A drawing tells where (`alive`),
 // the skeletons of assets/Rigs how.
 import {element, pair} from './layout.mjs';
-import {line} from './nature.mjs';
+import {inked} from './nature.mjs';
 import {ink} from './palette.mjs';
 import {mix, Picture, round} from './svg.mjs';
 
@@ -16,8 +16,7 @@ function cloth(moment, count) {
   const shape = `M${steps.map((x) => at(x, -1)).join('L')}L${at(length - 11, 0)}L${
           [...steps].reverse().map((x) => at(x, 1)).join('L')}Z`;
   const folds = steps.map((x) => mix('#ffffff', '#b4a4ac', (1 - Math.cos(phase(x))) / 2));
-  p.path(shape, {...line, fill: ink, stroke: ink, 'stroke-width': 5});
-  p.path(shape, {fill: p.linear(folds, [0, 0, 1, 0])});
+  inked(p, shape, p.linear(folds, [0, 0, 1, 0]), ink, 5);
   return p;
 }
 

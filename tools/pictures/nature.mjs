@@ -6,6 +6,12 @@ export const line = {
   'stroke-linecap': 'round'
 };
 
+// A shape with an outline.
+export function inked(p, d, fill, ink, width) {
+  p.path(d, {...line, fill: ink, stroke: ink, 'stroke-width': width});
+  p.path(d, {fill});
+}
+
 // Numbers 0..1, the same ones for the same seed.
 export function random(seed) {
   let state = seed;
@@ -106,8 +112,8 @@ export function trunk(p, x, top, bottom, width, color = '#9a6236') {
   const d = `M${x - w * 0.7} ${top}C${x - w * 0.7} ${bottom - 24} ${x - w} ${bottom - 12} ${
       x - w * 1.9} ${bottom}Q${x} ${bottom + 7} ${x + w * 1.9} ${bottom}C${x + w} ${bottom - 12} ${
       x + w * 0.7} ${bottom - 24} ${x + w * 0.7} ${top}Z`;
-  p.path(d, {...line, fill: '#4a2412', stroke: '#4a2412', 'stroke-width': 8});
-  p.path(d, {fill: p.linear([lighter(color, 0.25), color, darker(color, 0.4)], [0, 0, 1, 0])});
+  const lit = p.linear([lighter(color, 0.25), color, darker(color, 0.4)], [0, 0, 1, 0]);
+  inked(p, d, lit, '#4a2412', 8);
   p.path(`M${x - w * 0.2} ${top + 8}V${bottom - 14}M${x + w * 0.3} ${top + 18}V${bottom - 6}`, {
     ...line,
     fill: 'none',
@@ -134,16 +140,15 @@ export function pine(p, x, bottom, width, height, color) {
     const d = `M${x} ${round(high)}Q${round(x + half * 0.35)} ${round(low - height * 0.12)} ${
         round(x + half)} ${round(low)}${teeth}L${round(x - half)} ${round(low)}Q${
         round(x - half * 0.35)} ${round(low - height * 0.12)} ${x} ${round(high)}Z`;
-    p.path(d, {...line, fill: edge, stroke: edge, 'stroke-width': 8});
-    p.path(
-        d, {fill: p.linear([lighter(color, 0.3), color, darker(color, 0.35)], [0.2, 0, 0.8, 1])});
+    const lit = p.linear([lighter(color, 0.3), color, darker(color, 0.35)], [0.2, 0, 0.8, 1]);
+    inked(p, d, lit, edge, 8);
   }
 }
 
 export function stone(p, rnd, x, y, rx, ry, color = '#a8a49c') {
   const d = blob(rnd, x, y, rx, ry, 0.12, 7);
-  p.path(d, {...line, fill: '#5a4a44', stroke: '#5a4a44', 'stroke-width': 6});
-  p.path(d, {fill: p.linear([lighter(color, 0.55), color, darker(color, 0.35)], [0.2, 0, 0.7, 1])});
+  const lit = p.linear([lighter(color, 0.55), color, darker(color, 0.35)], [0.2, 0, 0.7, 1]);
+  inked(p, d, lit, '#5a4a44', 6);
   p.path(
       blob(rnd, x - rx * 0.2, y - ry * 0.35, rx * 0.45, ry * 0.25, 0.1, 6),
       {fill: '#ffffff', 'fill-opacity': 0.45});

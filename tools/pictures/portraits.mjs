@@ -1,4 +1,5 @@
 // Draws people's heads from a few traits: "hair style, hair colour, skin, clothes, extra".
+import {inked, line} from './nature.mjs';
 import {darker, lighter, mix} from './svg.mjs';
 
 // All in a box of 100 x 100, the face around (50, 54).
@@ -53,15 +54,9 @@ const hair = {
   },
 };
 
-const line = {
-  'stroke-linejoin': 'round',
-  'stroke-linecap': 'round'
-};
-
 export function solid(p, d, color, width = 2.6) {
-  const edge = darker(color, 0.62);
-  p.path(d, {...line, fill: edge, stroke: edge, 'stroke-width': width * 2});
-  p.path(d, {fill: p.linear({0: lighter(color, 0.42), 0.45: color, 1: darker(color, 0.28)})});
+  const light = {0: lighter(color, 0.42), 0.45: color, 1: darker(color, 0.28)};
+  inked(p, d, p.linear(light), darker(color, 0.62), width * 2);
 }
 
 const out = (x) => x < 50 ? -1 : 1;
@@ -186,11 +181,8 @@ export function head(p, traits, bust = true) {
   if (bust) shoulders(p, skin, clothes);
   for (const x of [25, 75])
     p.circle(x, 57, 5.5, {fill: skin, stroke: darker(skin, 0.6), 'stroke-width': 2.2});
-  const edge = darker(skin, 0.62);
-  p.path(face, {...line, fill: edge, stroke: edge, 'stroke-width': 4.6});
-  p.path(face, {
-    fill: p.radial({0: lighter(skin, 0.4), 0.6: skin, 1: darker(skin, 0.14)}, [0.5, 0.5, 0.62])
-  });
+  const lit = {0: lighter(skin, 0.4), 0.6: skin, 1: darker(skin, 0.14)};
+  inked(p, face, p.radial(lit, [0.5, 0.5, 0.62]), darker(skin, 0.62), 4.6);
   for (const x of [33.5, 66.5]) p.ellipse(x, 67, 4.6, 2.8, {fill: '#ff6a5a', 'fill-opacity': 0.35});
   if (bust)
     eyes(p, traits);

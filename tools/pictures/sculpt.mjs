@@ -1,15 +1,14 @@
 // Bodies with weight: an ink line, strong light from the upper left, and a shade that follows the
 // form.
-import {line} from './nature.mjs';
+import {inked, line} from './nature.mjs';
 import {darker, lighter, round} from './svg.mjs';
 
 const everything = 'M-900 -900H900V900H-900Z';
 
 // `shade` and `light`: how far the dark and the bright edge reach in.
 export function form(p, d, color, {edge = 8, shade = 9, light = 4} = {}) {
-  const ink = darker(color, 0.82);
-  p.path(d, {...line, fill: ink, stroke: ink, 'stroke-width': edge});
-  p.path(d, {fill: p.linear([lighter(color, 0.18), color, darker(color, 0.25)], [0, 0, 0.7, 1])});
+  const lit = p.linear([lighter(color, 0.18), color, darker(color, 0.25)], [0, 0, 0.7, 1]);
+  inked(p, d, lit, darker(color, 0.82), edge);
   p.within(d, () => {
     const rest = (x, y) => ({'fill-rule': 'evenodd', transform: `translate(${x} ${y})`});
     p.path(
@@ -23,11 +22,9 @@ export function form(p, d, color, {edge = 8, shade = 9, light = 4} = {}) {
 
 // The same for what is small, in half the shapes.
 export function lump(p, d, color, edge = 6) {
-  const ink = darker(color, 0.82);
-  p.path(d, {...line, fill: ink, stroke: ink, 'stroke-width': edge});
   const light =
       {0: lighter(color, 0.55), 0.3: lighter(color, 0.08), 0.6: color, 1: darker(color, 0.4)};
-  p.path(d, {fill: p.linear(light, [0.2, 0, 0.8, 1])});
+  inked(p, d, p.linear(light, [0.2, 0, 0.8, 1]), darker(color, 0.82), edge);
 }
 
 // A path of M, L, H, C, Q and Z as seen in a mirror at x = 0; the light stays where it is.

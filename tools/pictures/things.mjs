@@ -4,7 +4,7 @@ import {openChest} from './effects.mjs';
 import {wheel} from './events.mjs';
 import {fit} from './heads.mjs';
 import {closedBall} from './hunt.mjs';
-import {circlePath, line, starPath} from './nature.mjs';
+import {circlePath, inked, line, starPath} from './nature.mjs';
 import {outline} from './outline.mjs';
 import {paint} from './painted.mjs';
 import {gold} from './palette.mjs';
@@ -15,10 +15,9 @@ const inkOf = (color) => darker(mix(color, '#5a1e3a', 0.25), 0.72);
 
 // A solid piece, lit from the upper left.
 function piece(p, d, color, width = 6) {
-  p.path(d, {...line, fill: inkOf(color), stroke: inkOf(color), 'stroke-width': width});
   const light =
       {0: lighter(color, 0.65), 0.35: lighter(color, 0.2), 0.6: color, 1: darker(color, 0.3)};
-  p.path(d, {fill: p.linear(light, [0.25, 0, 0.75, 1])});
+  inked(p, d, p.linear(light, [0.25, 0, 0.75, 1]), inkOf(color), width);
 }
 const shine = (p, d, width = 4, opacity = 0.85) => p.path(
     d,
