@@ -83,7 +83,10 @@ Painter::Painter(Painting& painting, const Transform& toPixels, const SDL_Rect& 
       resting_(resting),
       ahead_(ahead),
       grows_(grows),
-      scale_{std::hypot(toPixels.a, toPixels.b), std::hypot(toPixels.c, toPixels.d)} {}
+      scale_{std::hypot(toPixels.a, toPixels.b), std::hypot(toPixels.c, toPixels.d)},
+      isStraight_(Renderer::Get()->InMemory() && toPixels.b == 0 && toPixels.c == 0 &&
+                  toPixels.d < 0),
+      isSwapped_(isStraight_ && toPixels.a < 0) {}
 
 void Painter::Sort(std::string_view layer, int number, bool byHeight) {
   painting_.sorting = {{Painting::LayerRank(layer), number}, byHeight ? toPixels_.ty : -INFINITY};
@@ -169,19 +172,15 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
     return;
   }
 
-  const bool software = Renderer::Get()->InMemory();
   const int width = Pixels(place.width * scale_.x), height = Pixels(place.height * scale_.y);
   const bool settled = IsSettled(sprite.Get(), width, height);
   const bool whole = shown == Rect{0, 0, 1, 1};
-  // In memory, copying a mirrored picture is much faster than mirroring while copying.
-  const bool straight = software && toPixels_.b == 0 && toPixels_.c == 0 && toPixels_.d < 0;
-  const bool swapped = straight && toPixels_.a < 0;  // its left edge is the right one on the screen
-  const bool mirrored = straight && flip != swapped;
+  const bool mirrored = isStraight_ && flip != isSwapped_;
   const Patch*& made = painting_.made;
   if (grey != painting_.grey || mirrored != painting_.mirrored) made = nullptr;
   painting_.grey = grey;
   painting_.mirrored = mirrored;
-  if (bordered && whole && !(settled && software)) {
+  if (bordered && whole && !(settled && Renderer::Get()->InMemory())) {
     const Vector2 scale = settled ? scale_ : Vector2{painting_.scale, painting_.scale};
     made = Render(sprite, Pixels(sprite->size.x * scale.x), Pixels(sprite->size.y * scale.y), scale,
                   grey, false);
@@ -198,17 +197,22 @@ void Painter::Draw(const Ptr<Sprite>& sprite, const Rect& place, const Color& co
     Again();
     return DrawBordered(*sprite, *made, place, color);
   }
-  if (!patch) return;
-  Corners corners = CornersOf(part);
+  const bool isCapped = std::max(width, height) == kLargestPicture;
+  if (patch)
+    AddPart(*patch, part, shown, flip, color,
+            whole && !isCapped && patch->place.w == width && patch->place.h == height);
+}
+
+void Painter::AddPart(const Patch& patch, const Rect& place, const Rect& shown, bool flip,
+                      const Color& color, bool exact) {
+  Corners corners = CornersOf(place);
   float left = shown.x, right = shown.x + shown.width;
-  if (swapped) {
+  if (isSwapped_) {
     corners = {corners[1], corners[0], corners[3], corners[2]};
     left = 1 - std::exchange(right, 1 - left);
   }
-  if (flip && !straight) std::swap(left, right);
-  const bool isCapped = std::max(width, height) == kLargestPicture;
-  Add(patch, corners, PartOf(left, 1 - shown.y - shown.height, right, 1 - shown.y), color,
-      whole && !isCapped && patch->place.w == width && patch->place.h == height);
+  if (flip && !isStraight_) std::swap(left, right);
+  Add(&patch, corners, PartOf(left, 1 - shown.y - shown.height, right, 1 - shown.y), color, exact);
 }
 
 const Patch* Painter::RenderPlain(const Ptr<Sprite>& sprite, SDL_Point size, bool grey,

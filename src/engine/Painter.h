@@ -80,6 +80,9 @@ class Painter {
   const Patch* RenderShape(const std::shared_ptr<Picture>& picture, long step);
   void DrawBordered(const Sprite& sprite, const Patch& patch, const Rect& place,
                     const Color& color);
+  // The shown part of a sprite's patch, turned as the patch is not.
+  void AddPart(const Patch& patch, const Rect& place, const Rect& shown, bool flip,
+               const Color& color, bool exact);
   // `part`: of the patch, in fractions from its upper left. `exact`: pixel for pixel.
   void Add(const Patch* patch, const Corners& corners, const Corners& part, const Color& color,
            bool exact = false);
@@ -90,6 +93,9 @@ class Painter {
   const float opacity_, light_, resting_, ahead_;
   const bool grows_;
   const Vector2 scale_;  // pixels of a unit along its axes
+  // In memory, copying a mirrored picture is much faster than mirroring while copying: the patches
+  // of what lies straight are made mirrored. Swapped, its left edge is the right one on the screen.
+  const bool isStraight_, isSwapped_;
 };
 
 }  // namespace engine
