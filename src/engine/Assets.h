@@ -55,7 +55,8 @@ class AudioClip : public Asset {
 class Material : public Asset {
  public:
   bool greyScale = false;
-  DESCRIBED_CLASS(Material, Asset, greyScale)
+  Color letters;  // the colour of texts that are grey
+  DESCRIBED_CLASS(Material, Asset, greyScale, letters)
 };
 
 struct Rig;  // bones, slots and animations

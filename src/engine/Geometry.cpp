@@ -44,11 +44,6 @@ std::optional<Color> Color::Read(std::string_view text) {
   return from(text.size() == 7 ? value << 8 | 0xFF : value);
 }
 
-Color Color::Grey() const {
-  const float light = 0.3f * r + 0.59f * g + 0.11f * b;
-  return {light, light, light, a};
-}
-
 Color Mix(const Color& from, const Color& to, float part) {
   return {std::lerp(from.r, to.r, part), std::lerp(from.g, to.g, part),
           std::lerp(from.b, to.b, part), std::lerp(from.a, to.a, part)};

@@ -61,7 +61,6 @@ struct Color {
 
   bool operator==(const Color&) const = default;
   Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
-  Color Grey() const;  // just as bright
   // "#RRGGBB", "#RRGGBBAA" or one of a few names; none, or white, when the text is no colour.
   static std::optional<Color> Read(std::string_view text);
   static Color Parse(std::string_view text) { return Read(text).value_or(Color()); }

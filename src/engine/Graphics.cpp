@@ -134,10 +134,7 @@ Vector2 Text::Corner(const Writing& writing) const {
 void Text::OnPaint(Painter& painter) {
   if (GetText().empty() || color.a <= 0) return;
   Writing writing = Written();
-  if (IsGrey()) {
-    writing.color = writing.color.Grey();
-    writing.outline = writing.outline.Grey();
-  }
+  if (IsGrey()) writing.color = material->letters.WithAlpha(color.a);
   painter.Draw(writing, Corner(writing));
 }
 

@@ -63,19 +63,21 @@ TEST_F(ItemCellsTest, AButtonThatIsOffHasNoColours) {
       </Button>
     </Canvas>)"));
   Screen::OpenHidden({1280, 720});
-  const auto isColoured = [] {
+  const auto shows = [](auto isMeant) {  // of blue, green and red
     Screen::Draw();
     const Surface seen = Renderer::Get()->Capture();
     const unsigned char* pixels = cairo_image_surface_get_data(seen.get());
     const int end = cairo_image_surface_get_stride(seen.get()) * 720;
     for (int i = 0; i < end; i += 4)
-      if (std::abs(pixels[i] - pixels[i + 1]) + std::abs(pixels[i] - pixels[i + 2]) > 4)
-        return true;
+      if (isMeant(pixels[i], pixels[i + 1], pixels[i + 2])) return true;
     return false;
   };
   for (const bool isOff : {false, true, false}) {
     SetOff(*Find("buy")->GetComponent<Button>(), isOff);
-    EXPECT_NE(isColoured(), isOff);
+    EXPECT_NE(shows([](int b, int g, int r) { return std::abs(b - g) + std::abs(b - r) > 20; }),
+              isOff);
+    EXPECT_EQ(shows([](int b, int g, int r) { return r == 0x57 && g == 0x60 && b == 0x65; }),
+              isOff);
   }
 }
 
