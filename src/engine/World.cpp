@@ -124,6 +124,8 @@ void World::Post(std::function<void()> call) {
 }
 
 void World::LogError(const GameObject* object, std::string_view hook) {
+  static std::exception_ptr last;  // the same one only while it is passed on
+  if (std::exchange(last, std::current_exception()) == std::current_exception()) return;
   const std::string place = (object ? object->Path() + ": " : "") + std::string(hook);
   std::string text = "unknown error";
   try {

@@ -39,7 +39,8 @@ class World {
       LogError(object, hook);
     }
   }
-  // Logs the error that is being handled; one that comes back frame after frame only once.
+  // Logs the error that is being handled, unless it was logged where it came from. One that comes
+  // back frame after frame is logged only once.
   static void LogError(const GameObject* object, std::string_view hook);
 
   struct Stage;  // what the scene's own sources share

@@ -1,5 +1,7 @@
 #include "net/INetEventHandler.h"
 
+#include "engine/World.h"
+
 void EventReceivers::Add(INetEventHandler* receiver) { receivers_.push_back(receiver); }
 
 void EventReceivers::Remove(const INetEventHandler* receiver) {
@@ -17,6 +19,13 @@ void EventReceivers::Offer(int service, const Bytes* data) {
       if (--list.offering_ == 0) std::erase(list.receivers_, nullptr);
     }
   } const walk(*this);
-  for (std::size_t i = 0; i < receivers_.size(); ++i)
-    if (receivers_[i]) receivers_[i]->ProcessKEvent(service, data);
+  for (std::size_t i = 0; i < receivers_.size(); ++i) {
+    try {
+      if (receivers_[i]) receivers_[i]->ProcessKEvent(service, data);
+    } catch (...) {
+      const auto* screen = dynamic_cast<const Component*>(receivers_[i]);
+      World::LogError(screen ? &screen->gameObject() : nullptr, "event " + Decimal(service));
+      throw;
+    }
+  }
 }

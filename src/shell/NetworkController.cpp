@@ -53,7 +53,12 @@ void NetworkController::DeliverReceived() {
     const auto& data = event->action.data;
     // A step of a lesson answers nothing.
     if (!XSocket::CheckServiceBlockLoading(id) && id != IAction::TUTORIAL_ACTION) HiddenLoading();
-    ProcessPackage(id, data ? &*data : nullptr, event->isBehind);
+    try {
+      ProcessPackage(id, data ? &*data : nullptr, event->isBehind);
+    } catch (...) {
+      World::LogError(&gameObject(), "event " + Decimal(id));
+      throw;
+    }
   }
 }
 

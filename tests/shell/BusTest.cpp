@@ -75,8 +75,13 @@ TEST_F(BusTest, AnErrorEndsTheFrameButRepeatsNothing) {
   Frame();
   EXPECT_EQ(heard, (Heard{"A200"}));
   EXPECT_EQ(Logged(), (Heard{"a short list"}));
+  EXPECT_EQ(Log::Recent().back().trace, "A: event 200");  // and not once more
   Frame();
   EXPECT_EQ(heard, (Heard{"A200", "A201"}));
+  Game::ProcessKEvent(IAction::BUFF_INFO);  // read before any screen hears of it
+  Frame();
+  EXPECT_EQ(Log::Recent().back().trace, "NetworkController: event 51");
+  EXPECT_EQ(Logged(), (Heard{"a short list", "the payload is missing"}));
 }
 
 TEST_F(BusTest, AHiddenReceiverStaysAndAnAbsentPayloadIsNoEmptyOne) {
