@@ -145,7 +145,18 @@ void TakeWorn(const ListCommonVector& answer) {
   user->SetPoint(answer.aVector[0]);
   PlayerInventory::Instance().UpdateHeroItemEquipment(answer.aVector[1].aLong, user->heroIdUsing);
 }
-// The hero that wore it may have changed since.
+// The hero of the request may no longer be the present one, of whom the answer tells.
+void PutOnAsked() {
+  const auto asked = Game::Instance().session->Asked();
+  auto& inventory = PlayerInventory::Instance();
+  const auto hero = asked ? inventory.GetHeroModel(Int32(asked->aLong[0])) : nullptr;
+  const auto piece = hero ? inventory.GetItemEquipmentById(Int32(asked->aLong[1])) : nullptr;
+  if (!piece) return;
+  List<std::int64_t> worn{piece->m_Id};
+  for (const auto& other : inventory.GetListItemEquipmentEquipedByHero(*hero))
+    if (other->m_TypeEquip != piece->m_TypeEquip) worn.push_back(other->m_Id);
+  inventory.UpdateHeroItemEquipment(worn, hero->m_HeroId);
+}
 void TakeOffAsked() {
   if (const auto asked = Game::Instance().session->Asked())
     PlayerInventory::Instance().TakeOffItemEquipment(Int32(asked->aLong[0]));
@@ -278,8 +289,10 @@ void NetworkController::ProcessPackage(int id, const Bytes* data, bool isBehind)
       break;
     case IAction::ITEM_EQUIPMENT_UN_EQUIP:
       TakeOffAsked();
-      [[fallthrough]];
+      TakeWorn(XSocket::parse<ListCommonVector>(data));
+      break;
     case IAction::ITEM_EQUIPMENT_EQUIP:
+      PutOnAsked();
       TakeWorn(XSocket::parse<ListCommonVector>(data));
       break;
     case IAction::ITEM_EQUIPMENT_LOCK_STATUS:

@@ -118,6 +118,11 @@ TEST_F(BagTest, APieceGoesFromTheBagToTheHeroAndBack) {
   Answer(IAction::ITEM_EQUIPMENT_UN_EQUIP, ListCommonVector({stats, CommonVector({8})}));
   EXPECT_FALSE(inventory.GetItemEquipmentById(7)->m_IsEquip);
   EXPECT_TRUE(inventory.GetItemEquipmentById(8)->m_IsEquip);
+  // What was put on before the other hero came stays with the first one.
+  Game::Instance().session->EquipmentEquip(1, 7);
+  Answer(IAction::ITEM_EQUIPMENT_EQUIP, ListCommonVector({stats, CommonVector({8})}));
+  EXPECT_EQ(*inventory.GetHeroModel(1)->m_ListItemEquipedId, List<std::int32_t>{7});
+  EXPECT_EQ(*inventory.GetHeroModel(2)->m_ListItemEquipedId, List<std::int32_t>{8});
 }
 
 TEST_F(BagTest, NoServerFillsTheMemoryWithPlaces) {
