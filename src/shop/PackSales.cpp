@@ -29,12 +29,13 @@ void PackSales::ProcessKEvent(int service, const Bytes* data) {
   if (service != IAction::EVENT_BUY_PACK) return;
   constexpr int kSuccess = 1;
   const auto answer = XSocket::parse<CommonVector>(data).aLong;
-  Game::Instance().session->GetListPackPuchased();
+  const auto askForPacks = [] { Game::Instance().session->GetListPackPuchased(); };
+  askForPacks();
   if (answer.size() == 1) {
     Kaivern::Popup::PopupMessage::ShowUp(
         Label("LBL_DEPOSIT"),
         Label(answer[0] == kSuccess ? "LBL_PURCHASE_SUCCESSFUL" : "LBL_PURCHASE_FAILED"),
-        Label("LBL_OK"));
+        Label("LBL_OK"), askForPacks);
     return;
   }
   const auto popup =

@@ -50,10 +50,11 @@ TEST_F(EventsTest, MoreRestCanBeBoughtOnce) {
   EXPECT_EQ(Sent(), (Texts{"208", "638 [7]"}));
   Answer(IAction::EVENT_BUY_PACK, CommonVector({1}));
   Wait(0.5);
-  Press("m_ButtonAction1");
   auto asked = Sent();
   std::ranges::sort(asked);  // the screen and the shop ask side by side
   EXPECT_EQ(asked, (Texts{"208", "639"}));
+  Press("m_ButtonAction1");
+  EXPECT_EQ(Sent(), Texts{"639"});
   Answer(IAction::EVENT_LIST_PACK, CommonVector({7, 86'400}));
   EXPECT_FALSE(Shows("m_GoBtnPurchase"));
   EnterScene();

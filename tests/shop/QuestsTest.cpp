@@ -115,6 +115,7 @@ TEST_F(QuestsTest, AnItemBringsABoardAndAPack) {
   EXPECT_EQ(Sent(), Texts{"638 [6]"});
   Answer(IAction::EVENT_BUY_PACK, CommonVector({1}));
   Wait(0.5);
+  EXPECT_EQ(Sent(), Texts{"639"});
   Press("m_ButtonAction1");
   EXPECT_EQ(Sent(), Texts{"639"});
   Answer(IAction::EVENT_LIST_PACK, CommonVector({6, 86'400}));
