@@ -1,6 +1,7 @@
 // Markets, the questions before a purchase, and the numbers of lottery tickets.
 #include <algorithm>
 
+#include "base/Game.h"
 #include "base/GameContext.h"
 #include "config/DbManager.h"
 #include "config/TableRecords.h"
@@ -199,6 +200,20 @@ TEST_F(MarketTest, OldGoodsAreAskedForAnew) {
   EXPECT_EQ(Sent(), Texts{"128 [4]"});
   Tell(4, 60, {1, 10});
   EXPECT_EQ(TextOf("textNumCanBuy"), "Còn lại: 10");
+}
+
+TEST_F(MarketTest, AClosedMarketIsSilentAboutOthers) {
+  Open(1);
+  Game::Instance().session->MarketBuy(1, 1, 1, {});
+  Answer(IAction::MSG_TOAST, CommonVector({0}, {"Không đủ"}));  // its answer may still come
+  Press("goBtnBack");
+  Wait(0.5);
+  Screens::PopupTabMarket(static_cast<int>(ModeBotButton::NPC_FARM_SHOP), 0);
+  Wait(0.5);
+  Game::Instance().session->MarketBuy(6, 1, 1, {});
+  Sent();
+  Answer(IAction::MARKET_BUY, CommonVector({1, 900, -100}));
+  EXPECT_EQ(Sent(), Texts{"128 [6]"});
 }
 
 TEST_F(MarketTest, EachTabKeepsTheGoodsOfItsMarket) {

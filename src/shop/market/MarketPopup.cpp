@@ -47,6 +47,13 @@ void MarketPopup::AskForGoods() {
   if (const auto market = Shown()) m_DataSender->MarketStatus(market->m_ID);
 }
 
+bool MarketPopup::HasSold() const {
+  const auto asked = m_DataSender->Asked();
+  if (!HasLeft() || !asked || !Shown()) return true;
+  const auto market = DbManager::GetInstance()->m_ListMarketTypeData.Find(Int32(asked->aLong[0]));
+  return market && market->m_Mode == Shown()->m_Mode;
+}
+
 List<Ptr<MarketItemData>> MarketPopup::GoodsIn(const ListCommonVector& status) {
   const int market = Int32(status.aVector[0].aLong[0]);
   const auto& pairs = status.aVector[1].aLong;

@@ -29,6 +29,8 @@ class MarketPopup : public BasePopup {
   virtual Ptr<MarketTypeData> Shown() const = 0;  // the market, or none
   virtual bool ConfirmsSkins() const { return false; }
   virtual void AskForGoods();  // when those on show are out of date
+  // Whether what has been bought now was bought here: a closed market hears of others, too.
+  bool HasSold() const;
 
   static List<Ptr<MarketItemData>> GoodsIn(const ListCommonVector& status);
   static List<Ptr<Record>> RowsOf(const List<Ptr<MarketItemData>>& goods);

@@ -35,7 +35,8 @@ void PopupMarketBase::ProcessKEvent(int service, const Bytes* data) {
     case IAction::MARKET_STATUS:
       return TakeStatus(Parse<ListCommonVector>(data));
     case IAction::MARKET_BUY:
-      return TakePurchase(Parse<CommonVector>(data));
+      if (HasSold()) TakePurchase(Parse<CommonVector>(data));
+      return;
     case IAction::MARKET_REFRESH:
       m_IsRefresh = true;
       return;

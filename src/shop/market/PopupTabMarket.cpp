@@ -79,7 +79,7 @@ void PopupTabMarket::OnTabActive(int, int buttonTabId) {
 void PopupTabMarket::ProcessKEvent(int service, const Bytes* data) {
   MarketPopup::ProcessKEvent(service, data);
   if (service == IAction::MARKET_STATUS) TakeStatus(Parse<ListCommonVector>(data));
-  if (service != IAction::MARKET_BUY) return;
+  if (service != IAction::MARKET_BUY || !HasSold()) return;
   SoundManager::GetInstance().PlaySound("click_buy");
   if (const auto asked = m_DataSender->Asked()) m_DataSender->MarketStatus(asked->aLong[0]);
 }
