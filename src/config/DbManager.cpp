@@ -93,6 +93,12 @@ struct DbCatalogue {
     info.ClearMarks();
     return true;
   }
+  // As other items tell them.
+  static bool SetItemTexts(HeroModel& hero) {
+    hero.m_NameItem = hero.m_HeroName;
+    hero.m_ItemDesc = hero.m_HeroDesc;
+    return true;
+  }
   static bool IsEnabled(const MapModel& map) { return map.enable == 1; }
   static void LoadSettings(DbManager& db, const Bytes* file);
 
@@ -120,7 +126,7 @@ const std::array<DbCatalogue::Table, kTableCount> DbCatalogue::kTables{{
     {"NpcChat", "db_npc_chat_bin", 12, Load<&Db::npcChats>},
     {"GoldStat", "db_gold_stat_bin", 13, Load<&Db::goldStatInfos>},
     {"LevelStat", "db_level_stat_bin", 14, Load<&Db::levelStatInfos>},
-    {"Hero", "db_hero_bin", 15, Load<&Db::m_ListHero>},
+    {"Hero", "db_hero_bin", 15, Load<&Db::m_ListHero, SetItemTexts>},
     {"ItemAvatar", "db_avatar_bin", 16,
      Load<&Db::m_ListItemAvatar, SetBonusType<BonusType::BONUS_AVATAR>>},
     {"DataDev", "db_config_dev_bin", 22, LoadSettings},

@@ -114,6 +114,9 @@ TEST_F(DbLoadingTest, RowsAreAdjusted) {
   PutRows("db_point_info_bin", {info});
   PutRows("db_item_equipment_bin", {Make<ItemEquipmentModel>()});
   PutRows("db_avatar_bin", {Make<ItemAvatar>()});
+  const auto hero = Make<HeroModel>();
+  hero->m_HeroName = "Mia";
+  PutRows("db_hero_bin", {hero});
   ReadFiles();
   MakeTables();
 
@@ -124,6 +127,7 @@ TEST_F(DbLoadingTest, RowsAreAdjusted) {
   EXPECT_EQ(db->pointInfos.Find(3)->donvi, "");
   EXPECT_EQ(db->m_ListItemEquipment[0]->m_BonusType, BonusType::BONUS_ITEM_EQUIPMENT);
   EXPECT_EQ(db->m_ListItemAvatar[0]->m_BonusType, BonusType::BONUS_AVATAR);
+  EXPECT_EQ(db->m_ListHero[0]->m_NameItem, "Mia");
 }
 
 TEST_F(DbLoadingTest, TheFarmsItemsStandInOneList) {

@@ -62,10 +62,7 @@ void PopupItemInfo::Show(const Ptr<ItemsModel>& item, bool isOffAvatarImgNoHas) 
   m_GameItem->SetItem(item, false, false, isOffAvatarImgNoHas);
   m_TextName->SetText(item->m_NameItem);
   m_TextDesc->SetText(item->m_ItemDesc);
-  if (const auto hero = item.As<HeroModel>()) {
-    m_TextName->SetText(hero->m_HeroName);
-    m_TextDesc->SetText(hero->m_HeroDesc);
-  } else if (const auto farm = item.As<ItemFarmModel>()) {
+  if (const auto farm = item.As<ItemFarmModel>()) {
     ShowFarmItem(*farm);
   } else if (const auto pet = item.As<PetModel>()) {
     m_TextDesc->SetText(PetText(*pet));
