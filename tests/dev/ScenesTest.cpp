@@ -26,6 +26,7 @@ TEST_F(DeveloperScenesTest, OneIsShownInsteadOfTheSignIn) {
   Wait(4);
   Settings::Set("developer_scene", "");
   EXPECT_TRUE(FindObject("Trial"));
+  EXPECT_FALSE(FindObject("NextLoadingPicture(Clone)"));  // without a canvas it would lie in sight
   EXPECT_EQ(GameContext::Instance().m_Udid, Device::UniqueId());
   EXPECT_EQ(Translations::Language(), "Vietnamese");
 }

@@ -29,7 +29,7 @@ Ref<PopupLoadingScene> PopupLoadingScene::ShowUp(std::string_view scene) {
 }
 
 void PopupLoadingScene::PrepareNext() {
-  if (nextPicture) return;
+  if (nextPicture || !CanvasHelper::GetCanvasTopMost()) return;
   nextPicture = OpenPopupTopMost<Image>("_Shared/Prefabs/NextLoadingPicture");
   if (nextPicture) nextPicture->SetSprite(AnyPicture());
 }
