@@ -290,7 +290,9 @@ TEST_F(FarmSceneTest, ASeasonBeginsForWhoIsThere) {
   };
   EXPECT_EQ(shownIn(Season::WINTER) - shownIn(Season::SPRING), 3);
   SavePicture("farm_spring");
-  EXPECT_EQ(shownIn(Season::NONE), shownIn(Season::SPRING));
+  Answer(IAction::UPDATE_NEXT_DAY,
+         ListCommonVector({CommonVector({static_cast<int>(Season::NONE)}), CommonVector()}));
+  EXPECT_EQ(FindObject("m_LstEffectSeason"), nullptr);
 }
 
 TEST_F(FarmSceneTest, ServedPlotsChangeAndTheRewardIsBooked) {

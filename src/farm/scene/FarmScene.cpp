@@ -107,7 +107,7 @@ void FarmScene::ShowSeason() {
     m_LstGround[i]->SetSprite(
         Resources::Load<Sprite>(Format("_QVEX/Farm/Images/season_{0}/ground_{1}", season, i + 1)));
   for (int i = 0; i < Size(m_LstEffectSeason); ++i)
-    m_LstEffectSeason[i]->SetActive(i + 1 == season);
+    m_LstEffectSeason[i]->SetActive(isKnown && i + 1 == season);
 }
 
 // A few of them, others each time.
