@@ -83,6 +83,8 @@ TEST_F(DisplayTest, AWeaponCoolsDownAndGathersItsCharge) {
               part);
     EXPECT_EQ(Shows(Weapon(kCharged), "goActiveSkill"), part == 1);
   }
+  EXPECT_TRUE(Shows(Weapon(kCharged), "goCharge"));
+  EXPECT_FALSE(Shows(Weapon(0), "goCharge"));
   EXPECT_EQ(TimeOn(Weapon(kCharged)), "5");
   display.UpdateCD({2500, 0, 0, 0, 0});
   Wait(0.15);

@@ -50,6 +50,7 @@ void WeaponUI::SetData(const Ptr<ItemWeapon>& weapon) {
   if (weapon) item->SetItem(weapon);
   duration = weapon ? weapon->m_TimeCd : 0;
   numActiveSkill = weapon ? weapon->m_NumActiveSkill : 0;
+  goCharge->SetActive(numActiveSkill > 1);
   ShowCharge(0);
 }
 

@@ -55,14 +55,15 @@ class WeaponUI : public CooldownButton {
   bool HasActiveSkill() const;
   bool IsReady() const;  // a weapon that doesn't cool
 
-  DESCRIBED_CLASS(WeaponUI, CooldownButton, item, uiFillSkill, goActiveSkill, HasActiveSkill,
-                  IsReady)
+  DESCRIBED_CLASS(WeaponUI, CooldownButton, item, goCharge, uiFillSkill, goActiveSkill,
+                  HasActiveSkill, IsReady)
 
  private:
   void ShowCharge(float part);
 
   Ref<ItemWeaponUI> item;
-  Ref<Image> uiFillSkill;
+  Ref<GameObject> goCharge;
+  Ref<Image> uiFillSkill;  // in it
   Ref<GameObject> goActiveSkill;
   float duration = 0;                // of the cooldown, seconds
   std::int32_t numActiveSkill = 0;   // throws that make a full charge
