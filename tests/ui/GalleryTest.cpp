@@ -1,4 +1,5 @@
 // Every widget and popup, to be looked at: the pictures lie in the build folder.
+#include <algorithm>
 #include <filesystem>
 #include <functional>
 #include <set>
@@ -492,7 +493,9 @@ TEST(Templates, ButtonsClickUnlessWhatTheyDoHasItsOwnSound) {
       "PopupConfirmClearAssetBundle OnClickShowDevPanel",
       "PopupProfileMe ButtonDevClick",
   };
-  EXPECT_EQ(silent, expected);
+  std::vector<std::string> others;
+  std::ranges::set_symmetric_difference(silent, expected, std::back_inserter(others));
+  EXPECT_EQ(others, std::vector<std::string>()) << "a button lacks its ButtonAutoSound, or has one";
 }
 
 }  // namespace
