@@ -21,6 +21,28 @@ class ChancesTest : public EngineTest {
     player.UpdatePoint();
     return player;
   }
+  // Who has followed the quests to that level: with the things of the lessons, or also with those
+  // that gifts and areas give, raised to such a level, and with his points spent.
+  Player& Follower(int level, int hero, int raised) {
+    constexpr int kFromLesson = 6;
+    Player& player = Newcomer(level, hero);
+    player.Receive({BonusModel::BONUS_WEAPON, kFromLesson});
+    player.user.weaponEquip[0] = kFromLesson;
+    if (raised > 0) {
+      for (PbUserWeapon& weapon : player.user.weapons) weapon.level = raised;
+      for (const int piece : {1, 6, 11, 16, 21, 26}) {
+        const auto id = player.Receive({BonusModel::BONUS_ITEM_EQUIPMENT, piece, -1, 0})[1];
+        player.data.aHero[0].itemEquipId.push_back(Int32(id));
+        player.data.itemEquipments->itemEquip.back().point =
+            PointOfPiece(realm.Row("db_item_equipment", {{"id", piece}}), raised);
+      }
+      for (const auto& [stat, ofALevel] :
+           {std::pair{Point::ATTACK, 400}, {Point::MAGIC_ATTACK, 400}, {Point::HP, 3000}})
+        player.trained.SetCur(stat, ofALevel * level);
+    }
+    player.UpdatePoint();
+    return player;
+  }
   // Of all fights together.
   struct Course {
     int won = 0;
@@ -28,9 +50,13 @@ class ChancesTest : public EngineTest {
   };
   static constexpr int kFights = 10;
   void Play(int monster, double power, const Entrant& who, Course& course) {
-    const auto opponents = OpponentsOf(FoesOf(realm, {monster}), power);
+    Play({.monsters = {monster}, .power = std::llround(power)}, who, course);
+  }
+  void Play(const Challenge& challenge, const Entrant& who, Course& course) {
+    const auto opponents =
+        OpponentsOf(FoesOf(realm, challenge.monsters), static_cast<double>(challenge.power));
     for (std::uint32_t seed = 1; seed <= kFights; ++seed) {
-      Trial trial(seed, opponents, who);
+      Trial trial(seed, opponents, who, challenge.atOnce);
       course.won += trial.IsWon();
       course.seconds += trial.Seconds();
       course.health += trial.Health();
@@ -95,8 +121,37 @@ TEST_F(ChancesTest, EachPlayerMeetsGodsWhomOnlyWalkingBeats) {
       }
     }
   for (const auto& [name, count] : contests) {
-    EXPECT_GE(count, 2) << name;
-    EXPECT_LE(count, 5) << name;
+    EXPECT_GE(count, 1) << name;
+    EXPECT_LE(count, kLevels * std::ssize(kByDoor) / 2) << name;
+  }
+}
+
+// Whichever hero he has, he needs some time for it. Where a quest leads, automatic play with a look
+// at the marks now and then is enough; from the third god on he has to walk.
+TEST_F(ChancesTest, WhoComesThroughADoorHasToFight) {
+  constexpr double kLeast = 15, kMost = 40;  // seconds
+  const auto god = [this](int map) { return GodAt(realm.Row("db_map_boss", {{"id", map}}), 1); };
+  const Challenge fire = god(11), sand = god(12), water = god(10);
+  const struct {
+    Challenge challenge;
+    int level, raised;
+    double mostByAutomatic, leastByGlances;
+  } kDoors[] = {{GuardsOf(1), 8, 0, 1, 1}, {GuardsOf(3), 8, 2, 1, 0}, {fire, 15, 0, 1, 1},
+                {fire, 15, 3, 1, 1},       {sand, 18, 3, 0, 0},       {water, 20, 3, 0, 0}};
+  for (const auto& [challenge, level, raised, mostByAutomatic, leastByGlances] : kDoors) {
+    SCOPED_TRACE(Format("power {0}, level {1}, raised {2}", challenge.power, level, raised));
+    std::map<Way, Course> courses;
+    constexpr int kHeroes = 3;
+    for (int hero = 1; hero <= kHeroes; ++hero)
+      for (const Way way : {AUTOMATIC, GLANCES, DODGES})
+        Play(challenge, {HeroOf(realm, Follower(level, hero, raised)), way, 0.1}, courses[way]);
+    constexpr int kAll = kHeroes * kFights;
+    EXPECT_LE(courses[AUTOMATIC].won, mostByAutomatic * kAll);
+    EXPECT_GE(courses[GLANCES].won, leastByGlances * kAll);
+    EXPECT_EQ(courses[DODGES].won, kAll);
+    const double seconds = challenge.intro + courses[DODGES].seconds / kAll;
+    EXPECT_GE(seconds, kLeast);
+    EXPECT_LE(seconds, kMost);
   }
 }
 

@@ -3,58 +3,15 @@
 #include <chrono>
 #include <thread>
 
-#include "engine/Graphics.h"
-#include "engine/Input.h"
 #include "proto/RoomMessages.h"
-#include "tests/battle/Trial.h"
+#include "tests/battle/Thumb.h"
 #include "tests/support/GameStory.h"
 
 namespace {
 
 class HandTest : public GameStory {
  protected:
-  // A mark on the ground that he has had the time to see.
-  struct Mark {
-    Vector2 place;
-    float radius;
-  };
-
-  // The marks as they lie on the screen; their bursts hurt nobody.
-  List<Mark> SeenMarks() {
-    constexpr int kReaction = 18, kOver = 66;  // frames
-    std::map<GameObject*, int> ages;
-    List<Mark> marks;
-    const GameObject* field = FindObject("tfGame");
-    for (int i = 0; field && i < field->ChildCount(); ++i) {
-      GameObject* child = field->Child(i);
-      if (!child->Name().starts_with("Mark")) continue;
-      const int age = ages[child] = ages_[child] + 1;
-      if (age > kReaction && age < kOver)
-        marks.push_back({child->Position(), child->LocalScale().x});
-    }
-    ages_ = ages;
-    return marks;
-  }
-  static void Steer(Vector2 way) {
-    const GameObject* stick = FindObject("m_GoStick");
-    if (!stick) return;
-    const auto& ground = *stick->Parent();
-    const Vector2 middle = Screen::FromCanvas(ground.ToRoot(ground.LocalRect().Center()));
-    Input::PushPointer(1, middle + way * 70, way != Vector2());
-  }
-  void Dodge() {
-    const auto& hero = GameContext::Instance().curPlayer;
-    if (!hero) return;
-    Steer(WayOut(hero->Position(), [marks = SeenMarks()](Vector2 place) {
-      float deepest = 0;
-      for (const Mark& mark : marks)
-        deepest = std::max(deepest, mark.radius + 0.25f - (place - mark.place).Length());
-      return deepest;
-    }));
-  }
-
- private:
-  std::map<GameObject*, int> ages_;
+  Thumb thumb;
 };
 
 constexpr RoomType kGodOfThunder{9}, kGodOfWater{10}, kGodOfFire{11}, kGodOfSand{12};
@@ -66,10 +23,10 @@ TEST_F(HandTest, GodsAreBeatenByWalking) {
     RoomType god;
     int level;
     const char* account;
-  } kFights[] = {{kGodOfThunder, 3, "companion6"},
-                 {kGodOfWater, 3, "companion"},
-                 {kGodOfFire, 3, "companion4"},
-                 {kGodOfSand, 3, "companion"}};
+  } kFights[] = {{kGodOfThunder, 2, "companion"},
+                 {kGodOfWater, 1, "companion4"},
+                 {kGodOfFire, 2, "companion"},
+                 {kGodOfSand, 2, "companion2"}};
   for (const auto& [god, level, account] : kFights) {
     Player& player = realm.players.at(account);
     player.data.bossGod = {level - 1, 0, level - 1, level - 1, level - 1};
@@ -77,7 +34,7 @@ TEST_F(HandTest, GodsAreBeatenByWalking) {
     EnterScene();
     session.InitBoss(god, level);
     for (int frame = 1; frame < kMost && !FindObject("PopupEndGame(Clone)"); ++frame) {
-      Dodge();
+      thumb.Dodge();
       Frame();
       if (frame % 6 == 0) std::this_thread::sleep_for(std::chrono::milliseconds(12));
       if (frame % 20 == 0 && FindObject("Fighter(Clone)")) Press("weapons", frame / 20 % 5);
@@ -114,7 +71,7 @@ TEST_F(HandTest, TheServerHearsOfHisWayAndHisAim) {
   EXPECT_TRUE(packets(kArrival).empty());
   Await("Fighter(Clone)");
   play(3);  // the god has been shown
-  Steer({-1, 0});
+  Thumb::Steer({-1, 0});
   play(0.5);
   const int before = Size(packets(kMove));
   play(1);
@@ -124,7 +81,7 @@ TEST_F(HandTest, TheServerHearsOfHisWayAndHisAim) {
   const Bytes press = packets(kPress).back();
   EXPECT_LT(static_cast<signed char>(press[2]), 0);  // to the left
   EXPECT_EQ(press.substr(4, 2), Bytes(2, '\0'));
-  Steer({});
+  Thumb::Steer({});
   play(0.5);
   const auto moves = packets(kMove);
   EXPECT_EQ(moves.back().substr(13), Bytes(4, '\0'));  // he stands

@@ -5,7 +5,8 @@
 
 #include "localserver/Fight.h"
 
-enum Way { LOOKS_ON, AUTOMATIC, DODGES };
+// The third plays on automatic, and looks at the marks half of the time.
+enum Way { LOOKS_ON, AUTOMATIC, GLANCES, DODGES };
 
 // Who fights, and how.
 struct Entrant {
@@ -54,10 +55,13 @@ class Trial {
     while (fight_.HasEnded() == Fight::End::NONE && !fight_.HasFallen(hero_)) {
       fight_.Step();
       Drink();
-      if (way_ != DODGES) continue;
-      Walk(WayOut(std::accumulate(underway_.begin(), underway_.end(), fight_.Place(hero_)),
-                  [this](Vector2 place) { return Threat(place); }));
-      for (int slot = 0; slot < 5; ++slot) fight_.Throw(hero_, slot);
+      if (way_ == LOOKS_ON || way_ == AUTOMATIC) continue;
+      const Vector2 out =
+          WayOut(std::accumulate(underway_.begin(), underway_.end(), fight_.Place(hero_)),
+                 [this](Vector2 place) { return Threat(place); });
+      Walk(out);
+      if (way_ == GLANCES) fight_.SetAutomatic(hero_, true, out == Vector2());
+      for (int slot = 0; way_ == DODGES && slot < 5; ++slot) fight_.Throw(hero_, slot);
     }
     return fight_.HasEnded() == Fight::End::WON;
   }
@@ -80,6 +84,7 @@ class Trial {
     float worst = 0;
     for (const auto& danger : fight_.Dangers()) {
       if (danger.since + kReaction > fight_.Seconds()) continue;
+      if (way_ == GLANCES && std::fmod(danger.since, 5) > 2.5) continue;
       Vector2 way = place - danger.place;
       const float ahead = way.x * danger.direction.x + way.y * danger.direction.y;
       if (ahead > 0) way -= danger.direction * ahead;  // beside the line of what flies

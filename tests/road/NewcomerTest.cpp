@@ -13,6 +13,7 @@
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "shell/Utils.h"
+#include "tests/battle/Thumb.h"
 #include "tests/support/GameStory.h"
 #include "ui/items/ItemLooks.h"
 
@@ -20,7 +21,7 @@ namespace {
 
 class NewcomerTest : public GameStory {
  protected:
-  NewcomerTest() { realm.fightSpeed = 10; }
+  NewcomerTest() { realm.fightSpeed = kHurry; }
 
   void Begin(Player& alice) {
     SignIn(alice);
@@ -153,14 +154,34 @@ class NewcomerTest : public GameStory {
     FindComponent<Land>()->GetButtonClick()->Click();
     return true;
   }
+  // Plays on automatic and looks at the marks now and then, in the time that a fight takes.
+  void FightWithGlances() {
+    constexpr int kLook = 150;  // frames
+    realm.fightSpeed = 1;
+    Thumb thumb;
+    for (int frame = 0; FindObject("Fighter(Clone)") && !FindObject("PopupEndGame(Clone)") &&
+                        !FindObject("PopupDead(Clone)");
+         ++frame) {
+      if (frame / kLook % 2 == 0)
+        thumb.Dodge();
+      else
+        Thumb::Steer({});
+      Frame();
+      if (frame % 6 == 0) std::this_thread::sleep_for(std::chrono::milliseconds(12));
+    }
+    Thumb::Steer({});
+    realm.fightSpeed = kHurry;
+  }
   void LearnWithNothing(int quest);
+
+  static constexpr int kHurry = 10;
 
  private:
   bool isSent_ = false;
 };
 
 TEST_F(NewcomerTest, IsLedThroughAllQuests) {
-  constexpr int kGod = 9, kQuests = 28;  // in which the first god is fought, and all
+  constexpr int kGod = 9, kNextGod = 27, kQuests = 28;  // quests in which gods are fought, and all
   Player& alice = realm.AddPlayer("alice", "pw");
   const auto& progress = alice.Its<MainQuest>();
   Begin(alice);
@@ -178,6 +199,7 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
       EXPECT_FALSE(playsAlone) << "the first god is met by hand";
     }
     if (isWithGod && !looksOn && !playsAlone) Touch("btnAuto");
+    if (progress.number == kNextGod) FightWithGlances();
     if (FindObject("Fighter(Clone)") && !looksOn) Touch("weapons", ++turn % 5);
     Wait(0.2);
     std::this_thread::sleep_for(std::chrono::milliseconds(2));

@@ -469,11 +469,13 @@ void Hunt(Realm& realm, Player& player, Challenge opponents, Spoils spoils) {
 
 Challenge GodAt(const Json& god, std::int64_t level) {
   constexpr Faction kByDoor[] = {Faction::KIM, Faction::LUA, Faction::DAT, Faction::NUOC};
-  constexpr double kFirst = 1300, kGrowth = 1.24;
+  // The first belongs to a lesson. The others are for who comes through their doors many levels
+  // later, and rise as players do.
+  constexpr double kFirst = 1300, kRise = 130, kBefore = 4.85;
   const auto place = std::ranges::find(kByDoor, Faction{god["faction"].Int()}) - kByDoor;
   const auto rung = (level - 1) * std::ssize(kByDoor) + place;
   return {.monsters = Numbers(god["enemy"]),
-          .power = std::llround(kFirst * std::pow(kGrowth, rung)),
+          .power = std::llround(rung == 0 ? kFirst : kRise * std::pow(kBefore + rung, 2)),
           .intro = kIntro};
 }
 

@@ -30,8 +30,8 @@ struct Challenge {
 // All levels of the gods are one ladder: one god after the other as their doors open, then the next
 // level.
 Challenge GodAt(const Json& god, std::int64_t level);
-// On a floor of the tower. A beginner beats the first, and by walking who has the best of
-// everything the last.
+// On a floor of the tower. Who has just got in beats the first on automatic, and by walking who has
+// the best of everything the last.
 Challenge GuardsOf(int floor);
 // A fight in the player's present room.
 void Contest(Realm& realm, Player& player, const Challenge& opponents, Ended ended);

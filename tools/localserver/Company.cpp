@@ -112,7 +112,7 @@ void Provide(Realm& realm, Player& player) {
                     BonusModel::BONUS_SKIN, 4, id, BonusModel::BONUS_AVATAR, 0, id,
                     BonusModel::BONUS_AVATAR, 1, id, BonusModel::BONUS_AVATAR, 2, id});
   player.data.dameSkinEquip = player.data.chatFrameEquip = player.data.trialEquip = 1;
-  player.data.bossGod = {3, 0, 3, 3, 3};  // the next of each is a match for him
+  player.data.bossGod = {2, 0, 2, 2, 2};  // the next of each is a match for him
   player.Receive({BonusModel::BONUS_GOLD, 2'000'000, BonusModel::BONUS_GEM, 20'000});
   player.Receive({BonusModel::BONUS_RUBY, 2000, BonusModel::BONUS_VIP_EXP, 600});
   // Spent by the hundred: stones, coins and energy.

@@ -113,7 +113,7 @@ class Tower {
 }  // namespace
 
 Challenge GuardsOf(int floor) {
-  constexpr double kFirst = 500, kGrowth = 1.24;
+  constexpr double kFirst = 2200, kGrowth = 1.18;
   const auto power = std::llround(kFirst * std::pow(kGrowth, floor - 1));
   return {.monsters = {1, 4, 7, 10, 12}, .power = power, .atOnce = 2};
 }
