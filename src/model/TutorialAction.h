@@ -135,6 +135,11 @@ struct TutorialAction : Record {
   TutorialAction(std::int32_t id = ACT_NONE) : m_ActionID(id) {}
   virtual Bytes ToBytes() const;
   static Ptr<TutorialAction> FromBytes(const Bytes& bytes);  // of its own class; throws
+  // The player is led to a place.
+  bool IsWay() const {
+    return m_ActionID == ACT_CREATE_WEAPON_MOVE_TO_TARGET ||
+           (m_ActionID >= ACT_MOVE_HOME_TO_CAMPAIGN && m_ActionID <= ACT_MOVE_CAM_TO_TELEPORT);
+  }
 
   std::int32_t m_ActionID;
 

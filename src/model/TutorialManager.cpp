@@ -1,5 +1,7 @@
 #include "model/TutorialManager.h"
 
+#include <algorithm>
+
 #include "base/LanguagesHelper.h"
 #include "base/StaticData.h"
 #include "model/QuestTutorialData.h"
@@ -157,7 +159,11 @@ void TutorialManager::LoadTutorialData() {
 
 void TutorialManager::SetCurrentTutorial(std::int32_t key) {
   const auto found = _mDicTutData.find(key);
-  if (found == _mDicTutData.end() || IsLetGo(key)) return;
+  if (found == _mDicTutData.end()) return;
+  if (key == letGoOf_) {
+    if (isWanting_ && HasLetGo()) return;
+    letGoOf_ = kNoScript;
+  }
   _mCurrentTutorialKey = key;
   _mCurrentTutorial = Make<Steps>(found->second);
   questId_ = MainQuest();
@@ -165,6 +171,13 @@ void TutorialManager::SetCurrentTutorial(std::int32_t key) {
 
 Ptr<TutorialAction> TutorialManager::GetCurrentTutorialAction() const {
   return _mCurrentTutorial && !_mCurrentTutorial->empty() ? (*_mCurrentTutorial)[0] : nullptr;
+}
+
+Ptr<TutorialAction> TutorialManager::GetNextDeed() const {
+  if (!_mCurrentTutorial) return nullptr;
+  const auto isDeed = [](const auto& step) { return step->m_ActionID != ACT_NPC_SAY; };
+  const auto deed = std::ranges::find_if(*_mCurrentTutorial, isDeed);
+  return deed == _mCurrentTutorial->end() ? nullptr : *deed;
 }
 
 bool TutorialManager::IsAt(std::int32_t actionId) const {
@@ -193,13 +206,21 @@ Ptr<TutorialData> TutorialManager::GetCurrentTutorialData() const {
 }
 
 void TutorialManager::LetGo() {
-  letGoOf_ = _mCurrentTutorialKey;
-  letGoQuest_ = MainQuest();
+  if (IsLesson()) {
+    letGoOf_ = _mCurrentTutorialKey;
+    letGoQuest_ = questId_;
+    isWanting_ = false;
+  }
   Reset();
 }
 
-bool TutorialManager::IsLetGo(std::int32_t key) const {
-  return key != kNoScript && key == letGoOf_ && letGoQuest_ == MainQuest();
+void TutorialManager::LetGoForWant() {
+  LetGo();
+  isWanting_ = true;
+}
+
+bool TutorialManager::HasLetGo() const {
+  return letGoOf_ != kNoScript && letGoQuest_ == MainQuest();
 }
 
 void TutorialManager::Reset() {

@@ -67,7 +67,8 @@ class TutorialManager : public Singleton<TutorialManager> {
   const Ptr<Steps>& GetCurrentTutorial() const { return _mCurrentTutorial; }  // or none
   Ptr<TutorialAction> GetCurrentTutorialAction() const;                       // or none
   std::int32_t GetCurrentTutorialKey() const { return _mCurrentTutorialKey; }
-  bool IsAt(std::int32_t actionId) const;  // whether this step is the present one
+  Ptr<TutorialAction> GetNextDeed() const;  // the step behind what is said, or none
+  bool IsAt(std::int32_t actionId) const;   // whether this step is the present one
   bool IsNotTutRunning() const { return _mCurrentTutorialKey == kNoScript; }
   // A walk that the player has asked for. He may change his mind.
   bool IsGuide() const { return _mCurrentTutorialKey >= TUT_QUEST_CAMPAIGN; }
@@ -81,10 +82,11 @@ class TutorialManager : public Singleton<TutorialManager> {
   bool IsTutorialCompleted() const { return !_mCurrentTutorial; }
   // Whether the running script was started for another main quest than this one. Guides go on.
   bool IsForOtherQuest(std::int32_t questId) const;
-  // The player lacks what the running lesson takes. As long as the main quest is the same one, the
-  // lesson begins anew only when he takes it up.
+  // Nobody goes on with the running script. As long as the main quest is the same one, the player
+  // can take up its lesson, which begins anew then, unless it has done so by itself.
   void LetGo();
-  bool HasLetGo() const { return IsLetGo(letGoOf_); }
+  void LetGoForWant();  // he lacks what it takes: it doesn't begin by itself
+  bool HasLetGo() const;
   void TakeUp() { SetCurrentTutorial(std::exchange(letGoOf_, kNoScript)); }
   void Reset();
   void ResetCurTutorialKey() { _mCurrentTutorialKey = kNoScript; }
@@ -98,12 +100,11 @@ class TutorialManager : public Singleton<TutorialManager> {
   bool _mIsTutRunFromRelog = false;  // since the last login no weapon was upgraded
 
  private:
-  bool IsLetGo(std::int32_t key) const;
-
   std::map<std::int32_t, Steps> _mDicTutData;
   std::int32_t _mCurrentTutorialKey = kNoScript;
   Ptr<Steps> _mCurrentTutorial = Make<Steps>();  // what is left of the running script
   std::int32_t questId_ = -1;                    // the main quest when it was started
   std::int32_t letGoOf_ = kNoScript, letGoQuest_ = -1;
+  bool isWanting_ = false;
   bool _mIsSkipMode = false;
 };

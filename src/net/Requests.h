@@ -80,6 +80,7 @@ class Requests {
   // Opened at home.
   void InitBackHome(PopupType popupType) { Send(IAction::INIT_BACK_HOME, {popupType}); }
   void Teleport(RoomType roomType, Long mapId, float posX, float posY);
+  void TeleportHome() { Teleport(RoomType::HOME, 0, -0.5f, -20); }
   void ChaneChanelMap(Long id) { Send(IAction::CHANGE_CHANEL, {id}); }
 
   // Campaign and bosses.

@@ -78,9 +78,8 @@ void BasePopup::Leave() {
   std::erase(Game::Instance().popupActive, Ref<BasePopup>(this));
   gameObject().SetActive(false);
   listening.push_back(this);
-  // Nobody else goes on with a lesson that waits for this screen: the main quest begins it anew.
   const auto& scene = Game::Instance().m_CurrentScene;
-  if (scene && scene->HasLostTutorial()) m_DataSender->TutorialQuestStatus();
+  if (scene && scene->WantsQuest()) m_DataSender->TutorialQuestStatus();
 }
 
 // They are hidden as the scene hides them: nobody goes on with what they show.

@@ -59,14 +59,24 @@ bool BaseScene::OwnsStep(const TutorialAction& step) const {
 
 void BaseScene::DropLostTutorial(const QuestTutorialData& quest) const {
   auto& tutorial = TutorialManager::Instance();
-  if (!HasLostTutorial() && !tutorial.IsForOtherQuest(quest.m_Id)) return;
-  tutorial.Reset();
+  const auto deed = tutorial.GetNextDeed();
+  const bool isDone = quest.m_Status == StatusType::CAN_COLLECT && tutorial.IsLesson() && deed &&
+                      deed->IsWay();  // nobody needs to go there any more
+  if (!isDone && !HasLostTutorial() && !tutorial.IsForOtherQuest(quest.m_Id)) return;
+  tutorial.LetGo();
   if (auto* speech = FindComponent<PanelTutorial>()) speech->BreakOff();
 }
 
+// What is said belongs to the step behind it.
 bool BaseScene::HasLostTutorial() const {
-  const auto step = TutorialManager::Instance().GetCurrentTutorialAction();
-  return step && Game::Instance().popupActive.empty() && !OwnsStep(*step);
+  const auto deed = TutorialManager::Instance().GetNextDeed();
+  return deed && Game::Instance().popupActive.empty() && !OwnsStep(*deed);
+}
+
+bool BaseScene::PutsQuestOff() { return isQuestPutOff_ = !Game::Instance().popupActive.empty(); }
+bool BaseScene::WantsQuest() const {
+  return HasLostTutorial() || (isQuestPutOff_ && Game::Instance().popupActive.empty() &&
+                               !TutorialManager::Instance().IsLesson());
 }
 
 void BaseScene::AddCameraTouchEffect() {

@@ -34,7 +34,9 @@ class BaseScene : public BridgeEvent {
   // To be called with each main quest. A lost connection leads home, and a popup may be closed
   // between two hands: nobody would go on with the running script.
   void DropLostTutorial(const QuestTutorialData& quest) const;
-  bool HasLostTutorial() const;  // no popup is open, and this scene doesn't do the present step
+  // Whether the main quest is to come again: a popup has closed that a lesson went on in, or under
+  // which nothing new could begin.
+  bool WantsQuest() const;
 
   Ref<PanelLoading> m_PanelLoading;
   List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges: top, bottom, left, right
@@ -42,11 +44,18 @@ class BaseScene : public BridgeEvent {
 
   DESCRIBED_CLASS(BaseScene, BridgeEvent, m_LstLimitMap, ButtonBackHomeClick)
 
+ protected:
+  // Nothing new begins under a popup.
+  bool PutsQuestOff();
+
  private:
+  bool HasLostTutorial() const;  // no popup is open, and this scene doesn't do the next step
   void EnterRoom(const Bytes* data);
   void ShowBattleEnd(const Bytes* data);
   void EnterClan(std::int32_t id, ClanRole role, std::int32_t flag, const std::string& name);
   void FoundClan(const CommonVector& answer);
   void JoinClan(const CommonVector& answer);
   void LeaveClan();
+
+  bool isQuestPutOff_ = false;
 };

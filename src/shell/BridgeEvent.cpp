@@ -13,7 +13,12 @@ void BridgeEvent::ProcessKEvent(int service, const Bytes* data) {
   MonoEventHandler::ProcessKEvent(service, data);
   if (service != IAction::TUTORIAL_ACTION || !data) return;
   const auto* popup = gameObject().GetComponentInParents<BasePopup>();
-  if (!popup || !popup->HasLeft()) ReceiveTutorial(TutorialAction::FromBytes(*data));
+  if (popup && popup->HasLeft()) return;
+  // On its way it may have been done, or let go of.
+  const auto step = TutorialAction::FromBytes(*data);
+  if (step->m_ActionID == TutorialAction::ACT_NONE ||
+      TutorialManager::Instance().IsAt(step->m_ActionID))
+    ReceiveTutorial(step);
 }
 
 void BridgeEvent::SendTutorialAction(const TutorialAction& step) {
@@ -49,8 +54,9 @@ void BridgeEvent::DoneTutorialAction() {
 
 void BridgeEvent::LeaveGuide() {
   auto& tutorial = TutorialManager::Instance();
-  if (!tutorial.IsGuide()) return;
-  tutorial.Reset();
+  const auto step = tutorial.GetCurrentTutorialAction();
+  if (!tutorial.IsGuide() && !(step && step->IsWay())) return;
+  tutorial.LetGo();
   StaticData::m_DropPositionTypePopup = GoToFunction::NONE;
   LoadCurrentTutorial();
 }
@@ -58,7 +64,7 @@ void BridgeEvent::LeaveGuide() {
 void BridgeEvent::LetGoOfLesson() {
   auto& tutorial = TutorialManager::Instance();
   if (!tutorial.IsLesson()) return;
-  tutorial.LetGo();
+  tutorial.LetGoForWant();
   LoadCurrentTutorial();
 }
 

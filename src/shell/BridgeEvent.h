@@ -12,7 +12,7 @@ class BridgeEvent : public MonoEventHandler {
   // Sends the present step to all screens; step ACT_NONE when there is none left.
   static void LoadCurrentTutorial();
   static void DoneTutorialAction();
-  static void LeaveGuide();  // who goes his own way needs it no more
+  static void LeaveGuide();  // who goes his own way isn't led any more
   // What the lesson takes is missing: the player is free to get it.
   static void LetGoOfLesson();
   // A step for this screen. The base does those that belong to no screen: a speech opens one box,

@@ -141,7 +141,7 @@ void StartGuide(GoToFunction id, int guide) {
   if (RunsHere(id))
     BridgeEvent::LoadCurrentTutorial();
   else
-    Game::Instance().session->Teleport(RoomType::HOME, 0, -0.5f, -20);
+    Game::Instance().session->TeleportHome();
 }
 
 void OpenMarket(const Market& market) {

@@ -16,7 +16,6 @@
 #include "net/HttpSender.h"
 #include "shell/OpenPopup.h"
 #include "shell/Screens.h"
-#include "shell/Utils.h"
 #include "ui/UIController.h"
 #include "ui/map/GridFill.h"
 #include "ui/map/MainCameraController.h"
@@ -168,12 +167,17 @@ void HomeScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   m_CurrentMainQuest = quest;
   StaticData::m_IsFirstToHomeScene = false;
   DropLostTutorial(*quest);
-  if (const auto step = Tutorial().GetCurrentTutorialAction()) {
+  const bool isBeginner = quest->m_Id <= kLastTutorialQuest && !GameContext::Instance().cpTest;
+  // A beginner's lesson takes the place of a walk that he began before it.
+  const bool isOnWalk = Tutorial().IsGuide() && isBeginner;
+  if (const auto step = Tutorial().GetCurrentTutorialAction(); step && !isOnWalk) {
     if (step->m_ActionID == ACT_BOSS_GOD_CLICK_ATTACK)
       DoneTutorialAction();
     else
       LoadCurrentTutorial();  // its hand or hint shows again
-  } else if (quest->m_Id <= kLastTutorialQuest && !GameContext::Instance().cpTest) {
+  } else if (PutsQuestOff()) {
+    return;
+  } else if (isBeginner) {
     StartQuestScript(*quest);
   } else if (quest->m_Status != StatusType::INPROGRESS) {
     LoadEventAfk();
@@ -194,6 +198,7 @@ void HomeScene::StartQuestScript(const QuestTutorialData& quest) {
     Tutorial().SetCurrentTutorial(isNew ? std::int32_t{TUT_WELCOME} : quest.m_Id);
     if (isNew) m_DataSender->TutorialStatus(1);
   }
+  if (Tutorial().IsLesson()) StaticData::m_DropPositionTypePopup = GoToFunction::NONE;
   LoadCurrentTutorial();
 }
 
@@ -235,7 +240,6 @@ void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
       GameContext::Instance().uIController->ActiveBasic();
       return DoneTutorialAction();
     case ACT_COLLECT_QUEST:
-      Utils::CloseAllPopupActive();
       return PointAtQuest(nullptr);
     case ACT_STORY_RECEIVE_FIVE_SHURIKEN_FIRSH:
       return ShowFirstWeapons();
@@ -311,6 +315,7 @@ bool HomeScene::ShowWay(const Hint& hint) {
 }
 
 bool HomeScene::HidesJoystick(const Hint& hint) const {
+  if (!Tutorial().IsLesson()) return false;
   if (hint.joystickHiddenIn == kInTutorialQuests)
     return m_CurrentMainQuest && m_CurrentMainQuest->m_Id <= kLastTutorialQuest;
   return hint.joystickHiddenIn != kNever &&

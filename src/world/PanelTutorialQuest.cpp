@@ -144,13 +144,17 @@ void PanelTutorialQuest::ButtonCollectClick() {
     m_DataSender->TutorialQuestReceive();
     if (m_CurQuestData->m_Id <= QuestTutorialData::kLastTutorialQuest)
       m_DataSender->TutorialStatus(m_CurQuestData->m_Id);
-  } else if (auto& tutorial = TutorialManager::Instance(); tutorial.GetCurrentTutorialAction()) {
-    m_DataSender->TutorialQuestStatus();  // with it the scene shows the step's way or hand again
-  } else if (tutorial.HasLetGo()) {
+    return;
+  }
+  auto& tutorial = TutorialManager::Instance();
+  const bool isRunning = tutorial.GetCurrentTutorialAction() != nullptr;
+  if (!isRunning && tutorial.HasLetGo()) {
     tutorial.TakeUp();
     BridgeEvent::LoadCurrentTutorial();
-  } else if (StoredTutorial() == kChainIsOver) {
+  } else if (!isRunning && StoredTutorial() == kChainIsOver) {
     GoToQuest();
+  } else {  // with it the scene shows the step's way or hand again, or begins the lesson
+    m_DataSender->TutorialQuestStatus();
   }
 }
 

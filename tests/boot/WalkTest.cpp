@@ -215,9 +215,6 @@ TEST_F(WalkTest, ALessonLeadsToItsPlace) {
   Tap(aside);
   Wait(3);
   EXPECT_LT(Way(aside), 1);
-  EXPECT_THROW(Find("m_GoJoyStick"), std::exception);
-  World::LoadScene("HomeScene");
-  Wait(0.1);
   EXPECT_TRUE(Find("m_GoJoyStick"));
 }
 

@@ -137,9 +137,13 @@ TEST_F(PetHuntTest, WhatAnEarlierHuntCaughtIsOnlyShown) {
 }
 
 TEST_F(PetHuntTest, EachKindOfBallIsCounted) {
+  auto& tutorial = TutorialManager::Instance();
+  tutorial.SetCurrentTutorial(TutorialManager::TUT_UNLOCK_FARM);
   Open(9);
   Press("x10");
   Frame();
+  EXPECT_TRUE(tutorial.IsLesson()) << "it takes no balls";
+  tutorial.Reset();
   EXPECT_EQ(TextOf("m_Text1"), Label("MSG_NOT_ENOUGH_BALL_HUNT_PET"));
   EXPECT_EQ(Sent(), Texts());
   Press("buttonChangeBall");
@@ -189,6 +193,10 @@ TEST_F(PetHuntTest, TheTutorialWaitsForAThrowAndEndsWithoutBalls) {
   EXPECT_TRUE(tutorial.HasLetGo());
   tutorial.TakeUp();
   EXPECT_TRUE(tutorial.IsLesson());
+  EnterScene();
+  GoOnTo(ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL);
+  Open(0);
+  EXPECT_TRUE(tutorial.HasLetGo());
 }
 
 }  // namespace

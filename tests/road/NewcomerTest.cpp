@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "base/StaticData.h"
+#include "engine/Input.h"
 #include "farm/scene/Land.h"
 #include "localserver/Quests.h"
 #include "model/BonusModel.h"
@@ -146,10 +147,16 @@ class NewcomerTest : public GameStory {
     }
     if (World::SceneName() != "FarmScene") return false;
     const auto& bag = PlayerInventory::Instance();
+    // Tapped again before its fruits came, which is behind the answer, a reaped plot asks for
+    // seeds.
+    if (Shows("PopupSelectItemFarm(Clone)")) {
+      Utils::CloseAllPopupActive();
+      return true;
+    }
     if (isSent_) return Touch("buttonOrder");
     if (bag.GetNumberItemFarmInvenByKeyAndType(kProduce, kCarrot) >= kWanted)
       return Touch("item_0") || Touch("buttonOrder");
-    if (session.IsDealOpen()) return true;  // tapped again, a plot that is reaped asks for seeds
+    if (session.IsDealOpen()) return true;
     WallClock::Advance(kGrowth);
     FindComponent<Land>()->GetButtonClick()->Click();
     return true;
@@ -172,7 +179,10 @@ class NewcomerTest : public GameStory {
     Thumb::Steer({});
     realm.fightSpeed = kHurry;
   }
-  void LearnWithNothing(int quest);
+  Player& BeginAt(int quest, int experience = 1000);
+  void LoseLineOfLesson(int quest, std::string_view screen);
+  void GoAsideAtFirst(const std::function<void()>& goAside);
+  void LearnWithNothing(int quest, bool earnsInCamp = false);
 
   static constexpr int kHurry = 10;
 
@@ -212,16 +222,23 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
   EXPECT_TRUE(hasLost);
 }
 
-constexpr int kWeaponLesson = 6, kPieceLesson = 10, kPlotLesson = 15;
+constexpr int kStatsLesson = 2, kSummonLesson = 5, kWeaponLesson = 6, kGodLesson = 9,
+              kPieceLesson = 10, kPlotLesson = 15, kArenaLesson = 22;
+
+Player& NewcomerTest::BeginAt(int quest, int experience) {
+  Player& alice = realm.AddPlayer("alice", "pw");
+  alice.Its<MainQuest>().number = quest;
+  alice.data.tutorial = quest > QuestTutorialData::kLastTutorialQuest ? -1 : quest;
+  alice.Receive({BonusModel::BONUS_EXP, experience, BonusModel::BONUS_ITEM, 40, 4,
+                 BonusModel::BONUS_ITEM, 70, 300});
+  return alice;
+}
 
 // Without what a lesson takes he is free to get it, and the quest's line teaches him then.
-void NewcomerTest::LearnWithNothing(int quest) {
+void NewcomerTest::LearnWithNothing(int quest, bool earnsInCamp) {
   auto& tutorial = TutorialManager::Instance();
-  Player& alice = realm.AddPlayer("alice", "pw");
+  Player& alice = BeginAt(quest);
   auto& progress = alice.Its<MainQuest>();
-  progress.number = quest;
-  alice.data.tutorial = quest > QuestTutorialData::kLastTutorialQuest ? -1 : quest;
-  alice.Receive({BonusModel::BONUS_EXP, 1000, BonusModel::BONUS_ITEM, 40, 4});
   const auto tell = [&](const List<std::int64_t>& change) {
     realm.Tell(alice, IAction::UPDATE_BONUS_PRIVATE, CommonVector(change));
   };
@@ -239,7 +256,13 @@ void NewcomerTest::LearnWithNothing(int quest) {
   if (quest != kPlotLesson) {
     EXPECT_TRUE(Find("m_GoJoyStick")->IsActive());
   }
+  if (earnsInCamp) {
+    session.InitMap(RoomType::CAMPAIGN, 1);
+    PlayUntil([] { return World::SceneName() == "BaseCampScene"; }, "the camp");
+    Wait(3);
+  }
   tell(alice.Receive({BonusModel::BONUS_GOLD, 1000, BonusModel::BONUS_ITEM_EQUIPMENT, 1, -1, 0}));
+  PlayUntil([] { return !PlayerInventory::Instance().GetListItemEquipment().empty(); }, "the gift");
   PlayUntil([] { return Touch("m_BtnQuestMain"); }, "the quest's line");
   EXPECT_TRUE(tutorial.IsLesson());
   FollowUntil([&] { return progress.counts[quest] > 0; }, "the lesson does not go on");
@@ -248,5 +271,85 @@ void NewcomerTest::LearnWithNothing(int quest) {
 TEST_F(NewcomerTest, WaitsForTheGoldToRaiseAWeapon) { LearnWithNothing(kWeaponLesson); }
 TEST_F(NewcomerTest, WaitsForAPieceToRaise) { LearnWithNothing(kPieceLesson); }
 TEST_F(NewcomerTest, WaitsForTheGoldToBuyAPlot) { LearnWithNothing(kPlotLesson); }
+TEST_F(NewcomerTest, IsLedHomeWithTheGoldOfTheCamp) { LearnWithNothing(kWeaponLesson, true); }
+TEST_F(NewcomerTest, IsLedToTheFarmWithTheGoldOfTheCamp) { LearnWithNothing(kPlotLesson, true); }
+
+// The line is lost while a screen is explained, which is gone then.
+void NewcomerTest::LoseLineOfLesson(int quest, std::string_view screen) {
+  constexpr int kOpensAllDoors = 5000;
+  Begin(BeginAt(quest, kOpensAllDoors));
+  session.InitMap(0);
+  const auto isExplained = [=] { return Shows(screen) && Shows("m_TextTutorial"); };
+  FollowUntil(isExplained, "no lesson");
+  LoseLine();
+  PlayUntil([=] { return !Shows(screen); }, "he does not come home");
+  FollowUntil(isExplained, "nobody leads him there again");
+}
+
+TEST_F(NewcomerTest, IsTaughtHisStatsAnew) { LoseLineOfLesson(kStatsLesson, "PopupStats(Clone)"); }
+TEST_F(NewcomerTest, IsTaughtTheArenaAnew) {
+  LoseLineOfLesson(kArenaLesson, "PopupFormationSetTeam(Clone)");
+}
+
+// What he does before the lesson speaks doesn't take its place.
+void NewcomerTest::GoAsideAtFirst(const std::function<void()>& goAside) {
+  Begin(BeginAt(kSummonLesson));
+  session.InitMap(0);
+  PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the town");
+  Frame();
+  goAside();
+  PlayUntil([] { return TutorialManager::Instance().IsLesson(); }, "no lesson");
+  FollowUntil([] { return Shows("PopupSummon(Clone)"); }, "nobody leads him");
+}
+
+TEST_F(NewcomerTest, LearnsAfterATapOnASign) {
+  GoAsideAtFirst([] { Utils::GoTo(GoToFunction::CAMPAIGN); });
+}
+TEST_F(NewcomerTest, LearnsAfterALookAtTheMap) {
+  GoAsideAtFirst([] {
+    Wait(0.2);
+    Press("Bản đồ");
+    Wait(3);
+    EXPECT_FALSE(TutorialManager::Instance().IsLesson()) << "nobody speaks under a window";
+    PressWhenFree("Chinh phục");
+  });
+}
+
+// A lesson of the town begins in the camp.
+TEST_F(NewcomerTest, IsLedHomeToHisLesson) {
+  Begin(BeginAt(kWeaponLesson));
+  session.InitMap(RoomType::CAMPAIGN, 1);
+  PlayUntil([] { return World::SceneName() == "BaseCampScene"; }, "the camp");
+  FollowUntil([] { return Shows("PopupWeaponUpgrade(Clone)"); }, "nobody leads him");
+}
+
+// The joystick is his on the way to the farm.
+TEST_F(NewcomerTest, IsFreeAsideOfTheWayToTheFarm) {
+  Begin(BeginAt(kPlotLesson));
+  session.InitMap(0);
+  const auto& tutorial = TutorialManager::Instance();
+  FollowUntil([&] { return tutorial.IsAt(TutorialAction::ACT_MOVE_HOME_TO_FARM); }, "no lesson");
+  Wait(0.5);
+  Input::PushKey(Key::LEFT, true);
+  Wait(0.5);
+  Input::PushKey(Key::LEFT, false);
+  EXPECT_FALSE(tutorial.IsLesson());
+  Press("m_BtnQuestMain");
+  PlayUntil([&] { return tutorial.IsLesson(); }, "the quest's line leads nowhere");
+  FollowUntil([] { return World::SceneName() == "FarmScene"; }, "the farm");
+}
+
+// The result of his first fight follows him home, and nothing hides it.
+TEST_F(NewcomerTest, FightsTheGodAgain) {
+  Begin(BeginAt(kGodLesson));
+  session.InitMap(0);
+  FollowUntil([] { return Shows("PopupDead(Clone)"); }, "she does not fall");
+  PlayUntil([] { return Shows("PopupEndGame(Clone)"); }, "no result");
+  EXPECT_EQ(World::SceneName(), "HomeScene");
+  Wait(5);
+  EXPECT_FALSE(TutorialManager::Instance().IsLesson());
+  PressWhenFree("LBL_FIGHT_AGAIN");
+  PlayUntil([] { return World::SceneName() == "BossScene"; }, "no fight");
+}
 
 }  // namespace

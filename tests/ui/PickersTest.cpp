@@ -108,6 +108,17 @@ TEST_F(QuickSlotTest, OnlyWhatHasChangedIsAskedFor) {
   }
 }
 
+// The girl asks to choose what may lie there already.
+TEST_F(QuickSlotTest, ALessonTakesNoPotionOut) {
+  TutorialManager::Instance().SetCurrentTutorial(TutorialManager::TUT_USE_HP);
+  Slots() = {60, kPotion, 30, 0};
+  Open(0);
+  Tap(kPotion);
+  Press("m_ButtonClickSave");
+  EXPECT_EQ(Sent(), Texts{"28 [0,60]"});
+  TutorialManager::Instance().Reset();
+}
+
 TEST_F(QuickSlotTest, LateAnswersCountAndLeaveTheOtherSlotOpen) {
   Slots() = {60, kPotion, 30, kOtherPotion};
   const auto choose = [](int potion) {

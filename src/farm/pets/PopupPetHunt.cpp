@@ -61,6 +61,10 @@ Ref<Button> PopupPetHunt::TargetOf(int step) {
   }
 }
 
+bool PopupPetHunt::Lacks(int step) const {
+  return step == ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL && !HasBalls(1);
+}
+
 // A throw counts when it has ended.
 void PopupPetHunt::OnTargetClicked(int step) {
   if (step != ACT_UNLOCK_PET_HUNT_CLICK_HUNT_NORMAL) GuidedPopup::OnTargetClicked(step);
@@ -89,11 +93,12 @@ Ref<PetHuntMoveController> PopupPetHunt::GetClosestPetInScope() const {
   return closest;
 }
 
+bool PopupPetHunt::HasBalls(int count) const {
+  return PlayerInventory::Instance().GetNumberItemConsum(kBalls[m_Type]) >= count;
+}
+
 void PopupPetHunt::OnClickHunt(int numHunt) {
-  if (PlayerInventory::Instance().GetNumberItemConsum(kBalls[m_Type]) < numHunt) {
-    Toast::Tell("MSG_NOT_ENOUGH_BALL_HUNT_PET");
-    return LetGoOfLesson();
-  }
+  if (!HasBalls(numHunt)) return Toast::Tell("MSG_NOT_ENOUGH_BALL_HUNT_PET");
   curPetHunt = GetClosestPetInScope();
   SetHunting(true);
   thrown_ = {numHunt, m_Type, curPetHunt ? curPetHunt->petAnim->GetPetModel()->m_Id : 0};

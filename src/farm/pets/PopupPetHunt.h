@@ -22,10 +22,12 @@ class PopupPetHunt : public GuidedPopup {
 
  protected:
   Ref<Button> TargetOf(int step) override;
+  bool Lacks(int step) const override;
   void OnTargetClicked(int step) override;
 
  private:
   Ref<PetHuntMoveController> GetClosestPetInScope() const;  // or none
+  bool HasBalls(int count) const;                           // of the kind chosen
   void OnAnswer(const List<std::int64_t>& reward);
   void SetHunting(bool value);
   void ShowBalls();

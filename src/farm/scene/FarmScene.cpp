@@ -421,6 +421,10 @@ void FarmScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
       HandTutorial::LoadHandWithAction(buttonShowPopupSelectSeed, 0, 0.5f, &DoneTutorialAction,
                                        true);
       return;
+    default:  // the other lessons begin in the town
+      if (TutorialManager::Instance().IsLesson() && !BaseScene::OwnsStep(*step))
+        m_DataSender->TeleportHome();
+      return;
   }
 }
 

@@ -18,8 +18,7 @@ void PopupBlockAndReconnect::SetData(const ReconnectData& data) {
     case ReconnectData::RECONNECTED:
       m_TextNumReconnect->SetText(Label("MSG_RECONNECT_SUCCESS"));
       // Who has not come to the first room yet goes on where the login leads.
-      if (!Game::Instance().CheckCurrScene(SceneName::LoginScene))
-        m_DataSender->Teleport(RoomType::HOME, 0, -0.5f, -20);
+      if (!Game::Instance().CheckCurrScene(SceneName::LoginScene)) m_DataSender->TeleportHome();
       ClosePopup();
       break;
     case ReconnectData::FAILED:

@@ -56,9 +56,9 @@ void PopupRegisterItem::Choose(const Ptr<ItemConsumable>& item) {
   m_TextDesc->SetText(item->m_ItemDesc);
 }
 
-// Only a tap on the chosen potion empties the slot.
+// Only a tap on the chosen potion empties the slot, but not the one that a lesson asks for.
 void PopupRegisterItem::ClickItem(const Ptr<ItemConsumable>& item) {
-  if (item != m_ItemSelected) return Choose(item);
+  if (item != m_ItemSelected || TutorialManager::Instance().IsLesson()) return Choose(item);
   currItemKeyInSlot = 0;
   Choose(nullptr);
 }

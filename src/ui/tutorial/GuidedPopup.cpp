@@ -19,7 +19,7 @@ void GuidedPopup::ReceiveTutorial(const Ptr<TutorialAction>& step) {
 void GuidedPopup::ProcessKEvent(int service, const Bytes* data) {
   BasePopup::ProcessKEvent(service, data);
   if (service == IAction::MSG_TOAST && TutorialManager::Instance().IsAt(clicked_)) LetGoOfLesson();
-  if (Deals::Has(service)) clicked_ = 0;
+  if (Deals::Has(service) && m_DataSender->Asked()) clicked_ = 0;  // no gift
 }
 
 void GuidedPopup::OnFrame() {

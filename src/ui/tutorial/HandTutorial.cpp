@@ -6,6 +6,7 @@
 #include "engine/Painter.h"
 #include "engine/Tween.h"
 #include "shell/OpenPopup.h"
+#include "shell/Utils.h"
 
 namespace {
 
@@ -94,6 +95,8 @@ Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, floa
                                                  float scale, int dark, Callback callback,
                                                  bool clickCloses) {
   GameObject* parent = &button->gameObject();
+  // Popups would hide what lies outside of them.
+  if (!parent->GetComponentInParents<BasePopup>()) Utils::CloseAllPopupActive();
   if (auto* old = parent->GetComponentInChildren<PanelTutorialKeyHole>())
     DestroyNow(&old->gameObject());
   const auto cover = NewHand(parent, rotation, scale, dark);

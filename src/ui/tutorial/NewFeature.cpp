@@ -61,7 +61,7 @@ Ref<PopupUnlockFeature> PopupUnlockFeature::Announce(const QuestTutorialData& qu
       if (Game::Instance().CheckCurrScene(SceneName::HomeScene))
         LoadCurrentTutorial();
       else
-        Game::Instance().session->Teleport(RoomType::HOME, 0, -0.5f, -20);
+        Game::Instance().session->TeleportHome();
     };
   return popup;
 }

@@ -90,6 +90,7 @@ void BaseCampScene::ProcessKEvent(int service, const Bytes* data) {
 void BaseCampScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   if (!OnlyLeadsHome()) DropLostTutorial(*quest);
   if (Tutorial().GetCurrentTutorialAction()) return LoadCurrentTutorial();  // its hand shows again
+  if (PutsQuestOff()) return;
   if (quest->m_Id < kLastTutorialQuest) {
     if (quest->m_Status == StatusType::INPROGRESS) Tutorial().SetCurrentTutorial(quest->m_Id);
     if (quest->m_Status == StatusType::CAN_COLLECT)
@@ -114,7 +115,6 @@ bool BaseCampScene::OwnsStep(const TutorialAction& step) const {
 
 void BaseCampScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   BaseScene::ReceiveTutorial(step);
-  if (!Tutorial().IsAt(step->m_ActionID)) return;  // it came twice and is done
   const auto& setting = GameContext::Instance().mUserSetting;
   const auto& bar = GameContext::Instance().uIController;
   switch (step->m_ActionID) {
@@ -139,10 +139,14 @@ void BaseCampScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
     case ACT_CAM_TELE_TO_BOSS:
       return DoneTutorialAction();
     case ACT_CAM_BOSS_TELE_TO_HOME:
-      m_DataSender->Teleport(RoomType::HOME, 0, -0.5f, -20);
+      m_DataSender->TeleportHome();
       return DoneTutorialAction();
     case ACT_SUGGEST_COLLECT_QUEST:
       return panelTutorialQuest->Suggest();
+    default:
+      if (Tutorial().IsLesson() && HomeScene::IsStepOfTown(step->m_ActionID))
+        m_DataSender->TeleportHome();
+      return;
   }
 }
 
