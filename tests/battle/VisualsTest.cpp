@@ -113,6 +113,8 @@ TEST_F(VisualsTest, ANumberOfAHitTellsWhenItHasFallen) {
   EXPECT_EQ(fallen, 0);
   Wait(0.5);
   EXPECT_EQ(fallen, 1);
+  number.Create(ItemHitData::New(false, 1, 0), 0);
+  EXPECT_EQ(Find("m_textAtk")->LocalPosition(), Vector2());  // no longer where the last one fell
 }
 
 TEST_F(VisualsTest, AWeaponBearsTheTrailOfItsElement) {

@@ -132,6 +132,19 @@ TEST_F(OrdersTest, OnlyWhatIsThereIsDelivered) {
   EXPECT_EQ(PlayerInventory::Instance().GetNumberItemFarmInvenByKeyAndType(kProduce, kCarrot), 3);
 }
 
+TEST_F(OrdersTest, WhoHasTickedItIsNotWarnedAgain) {
+  Open({{7, 1, kWaiting}, {8, 1, kWaiting}});
+  Press("m_GoButtonUnlock");
+  Wait(0.4);
+  Press("m_BoxCheck");
+  EXPECT_TRUE(Shows("m_GoTick"));
+  Press("m_ButtonAction1");
+  EXPECT_EQ(Sent(), Texts{"464 [8]"});
+  Wait(0.4);
+  Press("m_GoButtonUnlock", 1);
+  EXPECT_EQ(Sent(), Texts{"464 [7]"});
+}
+
 TEST_F(OrdersTest, GemsEndADeliveryAndItPays) {
   Open({{7, 1, kRunning, false, 0, 600}, {8, 1, kWaiting}});
   Press("m_TextSpeedUp");

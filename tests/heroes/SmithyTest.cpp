@@ -126,11 +126,13 @@ TEST_F(SmithyTest, ALateAnswerIsForThePieceThatWasAskedFor) {
 }
 
 TEST_F(SmithyTest, StatsOfAKindStayAsTheyAre) {
-  Give(1, kHat)->m_ListSubPoint =
-      DbManager::GetInstance()->GetItemEquipModelById(kHat)->m_ListSubPoint;
+  const auto hat = Give(1, kHat);
+  hat->UpdatePoint({1, 3, 25'000});
+  hat->m_ListSubPoint = DbManager::GetInstance()->GetItemEquipModelById(kHat)->m_ListSubPoint;
   Screens::PopupUpgradeEquipment();
   Wait(0.4);
   for (int i = 0; i < 3; ++i) Tap(0);
+  EXPECT_EQ(TextOf("textx"), "Tấn công +250");
   EXPECT_EQ(Size(DbManager::GetInstance()->GetItemEquipModelById(kHat)->m_ListSubPoint), 0);
 }
 

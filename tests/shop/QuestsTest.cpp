@@ -156,6 +156,7 @@ TEST_F(AchievementTest, DotsGoWithTheLastThingToCollect) {
          CommonVector({10, kDone, 29, kRunning, 29, kLock, 3'000'000'000, kReady}));
   Wait(0.5);
   EXPECT_EQ(TextOf("valueQuestSlider", 0), "3B/1000");
+  EXPECT_EQ(Find("questSlider")->GetComponent<Slider>()->Value(), 1);
   Press("LBL_RECEIVE");
   EXPECT_EQ(Sent(), Texts{"419 [3,22]"});
   Answer(IAction::ACHIEVEMENT_RECEIVE,

@@ -93,6 +93,7 @@ TEST_F(ClanTest, AFounderNeedsLevelNameWordsAndGems) {
   // The third cloth and the seventh sign.
   Press("m_PrefabBtnFlag(Clone)", 2);
   Press("m_PrefabBtnFlag(Clone)", 8 + 6);
+  EXPECT_EQ(Find("m_ImgTick")->Parent(), Find("m_PrefabBtnFlag(Clone)", 2));
   Sent();
   Press("Create");
   EXPECT_EQ(Sent(), Texts{"300 [3007] [" + std::string(20, 'a') + ",hi]"});

@@ -283,6 +283,10 @@ TEST_F(HomeSceneTest, TheMainQuestChoosesTheScript) {
     Quest(c.status, c.quest, -1, c.type);
     EXPECT_EQ(Script(), c.script) << c.quest;
     EXPECT_EQ(Sent(), c.sent) << c.quest;
+    Frame();
+    EXPECT_EQ(FindObject("m_LstObjectOffAfterTutOpenFeatureRun") != nullptr,
+              c.quest > QuestTutorialData::kLastTutorialQuest)
+        << c.quest;
   }
 }
 
