@@ -61,6 +61,8 @@ TEST_F(WelfareGameTest, ANewcomerChecksInRedeemsTheCodeAndBuysAPack) {
     session.WelfareGetCell(108, 2);
     ear.Await(IAction::MSG_TOAST);
     WallClock::Advance(24 * 3600);
+    ear.Await(IAction::UPDATE_NEXT_DAY);
+    ear.Await(IAction::WELFARE_STATUS);  // a page that comes late would take a tap with it
   }
 }
 
