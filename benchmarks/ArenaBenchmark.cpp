@@ -37,7 +37,7 @@ void AFrameOfTwoTeams(benchmark::State& state) {
   };
   for (int i = 0; i < 2 * kFramesOfAMove; ++i) play();  // all pictures are made
   for (auto _ : state) play();
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(AFrameOfTwoTeams)->Unit(benchmark::kMillisecond);
 

@@ -25,7 +25,7 @@ void OpeningTheBag(benchmark::State& state) {
     World::Step(0);
     state.ResumeTiming();
   }
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(OpeningTheBag)->Unit(benchmark::kMillisecond);
 

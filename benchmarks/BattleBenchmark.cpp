@@ -46,7 +46,7 @@ void WayInto(benchmark::State& state, RoomType room, int area, double bound) {
     Utils::LoadScene();
     ShowRoom();
   }
-  Bound(state, bound);
+  Bound(state, bound, SlownessOfDrawing());
 }
 BENCHMARK_CAPTURE(WayInto, AFight, RoomType::THUNDER_GOD_RAIJIN, 0, 0.3)
     ->Iterations(1)
@@ -81,7 +81,7 @@ void FrameOfAFightWith20Numbers(benchmark::State& state) {
     GoOn(numbers, frame++);
     ShowRoom();
   }
-  Bound(state, 5e-3);
+  Bound(state, 5e-3, SlownessOfDrawing());
 }
 BENCHMARK(FrameOfAFightWith20Numbers)->Unit(benchmark::kMillisecond);
 
@@ -129,7 +129,7 @@ void FrameOfTheGreatestFight(benchmark::State& state) {
   }
   Input::SetAxis("Horizontal", 0);
   Input::SetAxis("Vertical", 0);
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(FrameOfTheGreatestFight)->Unit(benchmark::kMillisecond);
 

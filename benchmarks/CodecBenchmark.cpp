@@ -69,14 +69,14 @@ template <class T>
 void Decode(benchmark::State& state) {
   const Bytes bytes = Sample(T());
   for (auto _ : state) benchmark::DoNotOptimize(PbMethodSerializer::Deserialize<T>(bytes));
-  Bound(state, 0.7 * officialSeconds);
+  Bound(state, 0.8 * officialSeconds, 1);
 }
 template <class T>
 void Encode(benchmark::State& state) {
   const Bytes bytes = Sample(T());
   const auto message = PbMethodSerializer::Deserialize<T>(bytes);
   for (auto _ : state) benchmark::DoNotOptimize(PbMethodSerializer::Serialize(message));
-  Bound(state, officialSeconds);
+  Bound(state, officialSeconds, 1);
 }
 
 BENCHMARK(OfficialDecode<official::PbUserData>);

@@ -5,6 +5,7 @@
 #include "dev/motion/Crowd.h"
 #include "engine/Graphics.h"
 #include "engine/Input.h"
+#include "engine/Time.h"
 #include "engine/World.h"
 
 namespace {
@@ -16,6 +17,7 @@ void AFrameOfTheCrowd(benchmark::State& state) {
   constexpr float kRadius = 8, kPace = 10;
   World::Reset();
   Screen::OpenHidden({1280, 720});
+  engine::Random::Seed(1);  // else now and then somebody reaches him, and stands still
   World::LoadScene("TestCrowd");
   World::Step(0);
   const auto& crowd = *FindComponent<TestController>();
@@ -35,7 +37,7 @@ void AFrameOfTheCrowd(benchmark::State& state) {
   if (crowd.lstEnemy.size() != 100) state.SkipWithError("somebody is missing");
   Input::SetAxis("Horizontal", 0);
   Input::SetAxis("Vertical", 0);
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(AFrameOfTheCrowd)->Unit(benchmark::kMillisecond);
 

@@ -63,7 +63,7 @@ void PartOfAFrameForDoorsAndPeople(benchmark::State& state) {
       without = std::min(without, FrameOfAWalk());
       for (Place* place : places) place->SetActive(true);
     }
-  Figure(state, (with - without) * 60, 0.01);
+  Figure(state, (with - without) * 60, 0.01, SlownessOfDrawing());
 }
 BENCHMARK(PartOfAFrameForDoorsAndPeople)->Iterations(1);
 

@@ -39,7 +39,7 @@ void FrameOfTheFarm(benchmark::State& state) {
     World::Step(kFrame);
     Screen::Draw();
   }
-  Bound(state, 1e-3);
+  Bound(state, 1e-3, SlownessOfDrawing());
 }
 BENCHMARK(FrameOfTheFarm)->Unit(benchmark::kMillisecond);
 

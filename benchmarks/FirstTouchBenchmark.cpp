@@ -93,7 +93,7 @@ void Measure(benchmark::State& state, const std::string& name, double bound, boo
     if (best == INFINITY) state.SkipWithError("the client has failed");
     state.SetIterationTime(best);
   }
-  if (bound > 0) Bound(state, bound);
+  if (bound > 0) Bound(state, bound, SlownessOfDrawing());
 }
 
 const bool areKnown = [] {

@@ -36,8 +36,14 @@ List<Ptr<Record>> Rows(std::int64_t count) {
 void ListFilled(benchmark::State& state) {
   auto& bag = NewBag();
   const auto rows = Rows(state.range(0));
-  for (auto _ : state) bag.setAdapter(rows);
-  Bound(state, 2e-3);
+  for (auto _ : state) {
+    state.PauseTiming();  // what copying and forgetting them takes depends on where they lie
+    bag.setAdapter({});
+    auto given = rows;
+    state.ResumeTiming();
+    bag.setAdapter(std::move(given));
+  }
+  Bound(state, 0.5e-3);
 }
 BENCHMARK(ListFilled)->Arg(100)->Arg(100000);
 

@@ -36,7 +36,7 @@ void OpeningThePen(benchmark::State& state) {
     World::Step(0);
     state.ResumeTiming();
   }
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(OpeningThePen)->Unit(benchmark::kMillisecond);
 
@@ -51,7 +51,7 @@ void AFrameOfTheHunt(benchmark::State& state) {
     World::Step(kFrame);
     Screen::Draw();
   }
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(AFrameOfTheHunt)->Unit(benchmark::kMillisecond);
 

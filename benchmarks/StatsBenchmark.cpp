@@ -40,7 +40,7 @@ void StatsAfterAnUpgrade(benchmark::State& state) {
     World::Step(0);
     Screen::Draw();
   }
-  Bound(state, 2e-3);
+  Bound(state, 2e-3, SlownessOfDrawing());
 }
 BENCHMARK(StatsAfterAnUpgrade)->Unit(benchmark::kMillisecond);
 

@@ -33,7 +33,7 @@ void ProcessorsForTheResultOfASummon(benchmark::State& state) {
     const std::clock_t before = std::clock();
     play();
     const double seconds = static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC;
-    Figure(state, seconds / (kFrames * kFrame.count()), 0.35);
+    Figure(state, seconds / (kFrames * kFrame.count()), 0.35, Slowness());
   }
 }
 BENCHMARK(ProcessorsForTheResultOfASummon)->Iterations(1);

@@ -52,7 +52,7 @@ void LongestFrameOfAWalk(benchmark::State& state) {
     }
     state.SetIterationTime(longest.count());
   }
-  Bound(state, 8e-3);
+  Bound(state, 8e-3, SlownessOfDrawing());
 }
 BENCHMARK(LongestFrameOfAWalk)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
@@ -77,7 +77,7 @@ void IdleFrame(benchmark::State& state) {
       longest = std::max(longest, Seconds(Clock::now() - start).count() / kFrames);
     }
   state.SetIterationTime(longest);
-  Bound(state, 0.5e-3);
+  Bound(state, 0.5e-3, SlownessOfDrawing());
 }
 BENCHMARK(IdleFrame)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 

@@ -49,7 +49,7 @@ void OpeningTheWeapons(benchmark::State& state) {
     World::Step(0);
     state.ResumeTiming();
   }
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(OpeningTheWeapons)->Unit(benchmark::kMillisecond);
 

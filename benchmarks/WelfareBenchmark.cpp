@@ -42,7 +42,7 @@ void OpeningTheWelfareHub(benchmark::State& state) {
     World::Step(0);
     state.ResumeTiming();
   }
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(OpeningTheWelfareHub)->Unit(benchmark::kMillisecond);
 

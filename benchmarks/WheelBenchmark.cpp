@@ -38,7 +38,7 @@ void AFrameOfTheTurningWheel(benchmark::State& state) {
     World::Step(kFrame);
     Screen::Draw();
   }
-  Bound(state, 16e-3);
+  Bound(state, 16e-3, SlownessOfDrawing());
 }
 BENCHMARK(AFrameOfTheTurningWheel)->Unit(benchmark::kMillisecond);
 

@@ -1,4 +1,5 @@
-// Runs all measurements and prints a line for each: name, figure, bound, whether it holds.
+// Runs all measurements and prints a line for each: name, figure, bound, by how much a slow machine
+// has raised that, whether it holds.
 #include <cstdio>
 
 #include "benchmarks/Bound.h"
@@ -26,6 +27,7 @@ std::string Seconds(double seconds) {
 class Lines : public benchmark::BenchmarkReporter {
  public:
   bool ReportContext(const Context&) override {
+    TellYardstick();
     std::printf("%-60s %12s %12s\n", "", "figure", "bound");
     return true;
   }
@@ -49,8 +51,11 @@ class Lines : public benchmark::BenchmarkReporter {
         std::snprintf(text, sizeof text, "%g", v);
         return std::string(text);
       };
-      std::printf("%-60s %12s %12s  %s\n", run.benchmark_name().c_str(), text(figure).c_str(),
-                  bound < 0 ? "" : text(bound).c_str(),
+      char slowness[16] = "";
+      if (counter("slowness") > 1)
+        std::snprintf(slowness, sizeof slowness, "x %.2g", counter("slowness"));
+      std::printf("%-60s %12s %12s %-6s %s\n", run.benchmark_name().c_str(), text(figure).c_str(),
+                  bound < 0 ? "" : text(bound).c_str(), slowness,
                   bound < 0         ? ""
                   : figure <= bound ? "holds"
                                     : "falls short");
