@@ -478,6 +478,14 @@ TEST_F(DoorsTest, SoDoesThatOfEachHintInAClansYard) {
   EXPECT_TRUE(TutorialManager::Instance().IsNotTutRunning());
 }
 
+TEST_F(DoorsTest, WhoIsLedToTheYardWithoutAClanComesToItsFounder) {
+  Run(TutorialManager::TUT_QUEST_GUILD, TutorialAction::ACT_MOVE_HOME_TO_GUILD);
+  EnterClan();
+  Wait(8);
+  EXPECT_EQ(Bar(), "Lập bang, Tìm bang, ");
+  EXPECT_TRUE(TutorialManager::Instance().IsNotTutRunning());
+}
+
 TEST_F(DoorsTest, WhoWalksPastComesToNoDoor) {
   for (const float road : {-15.0f, -21.7f, -28.8f})
     for (float x = -17; x < 17; x += 0.2f) {

@@ -37,6 +37,9 @@ void PanelClanInRoom::OnStart() {
   if (TutorialManager::Instance().IsAt(ACT_MOVE_HOME_TO_GUILD)) {
     StaticData::m_DropPositionTypePopup = GoToFunction::NONE;
     DoneTutorialAction();
+    // Without a clan there is nobody else to go to.
+    if (GameContext::Instance().mUser->clanId <= 0 && TutorialManager::Instance().IsNotTutRunning())
+      Utils::GoTo(GoToFunction::CLAN_MAMAGER_GOTO);
   }
 }
 
