@@ -83,6 +83,21 @@ TEST_F(LostScriptTest, TheTownGoesOnWhereverTheLineBroke) {
     }
 }
 
+TEST_F(LostScriptTest, TheQuestsLineTeachesWhatWasAnnouncedWhenTheLineBroke) {
+  const CommonVector quest({1, 19, 0, 1, -1, QuestTutorialData::TYPE_TOWER}, {"Title", "[1,500]"});
+  GameContext::Instance().mUserData->currTutorialId = -1;
+  for (const bool isAnnounced : {true, false}) {
+    World::LoadScene("HomeScene");
+    Wait(1.2);
+    Answer(IAction::TUTORIAL_QUEST_STATUS, quest);
+    Wait(0.5);
+    EXPECT_EQ(FindObject("PopupUnlockFeature(Clone)") != nullptr, isAnnounced);
+    EXPECT_FALSE(Manager::Instance().IsLesson());
+  }
+  Press("m_BtnQuestMain");
+  EXPECT_TRUE(Manager::Instance().IsAt(TutorialAction::ACT_MOVE_HOME_TO_TOWER));
+}
+
 TEST_F(LostScriptTest, WhoHasNoQuestLeftIsShownWhatGatheredOffline) {
   GameContext::Instance().mUserData->currTutorialId = -1;
   StaticData::m_IsShowPopupAfk = true;

@@ -56,13 +56,16 @@ Ref<PopupUnlockFeature> PopupUnlockFeature::ShowUp(const NewFeatureData& data) {
 Ref<PopupUnlockFeature> PopupUnlockFeature::Announce(const QuestTutorialData& quest) {
   const NewFeatureData* feature = NewFeatureManager::GetNewFeatureUnlocked(quest);
   const auto popup = feature ? ShowUp(*feature) : nullptr;
-  if (popup)
-    popup->closeDoneCB = [] {
-      if (Game::Instance().CheckCurrScene(SceneName::HomeScene))
-        LoadCurrentTutorial();
-      else
-        Game::Instance().session->TeleportHome();
-    };
+  if (!popup) return nullptr;
+  // It comes only once: if it gets lost, the player can take up the lesson all the same.
+  TutorialManager::Instance().SetCurrentTutorial(feature->unlockScript);
+  TutorialManager::Instance().LetGo();
+  popup->closeDoneCB = [] {
+    if (Game::Instance().CheckCurrScene(SceneName::HomeScene))
+      LoadCurrentTutorial();
+    else
+      Game::Instance().session->TeleportHome();
+  };
   return popup;
 }
 
