@@ -69,7 +69,10 @@ void UIController::Clear(ModeBotButton mode) {
 }
 void UIController::SetActiveCb() { CallCopy(m_CbAction); }
 void UIController::HideAll() {
-  for (const auto& button : m_LstCanvasButtonBot) button->SetActive(false);
+  for (const auto& button : m_LstCanvasButtonBot) {
+    HandTutorial::TakeAway(*button->GetComponent<Button>());
+    button->SetActive(false);
+  }
 }
 
 void UIController::SetActionButton(int index, const Ptr<Record>& data, ButtonBot::Click callback) {

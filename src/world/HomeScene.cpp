@@ -146,8 +146,8 @@ void HomeScene::OnFrame() {
     const bool isOver = !quest || quest->m_Id > kLastTutorialQuest;
     for (const auto& object : m_LstObjectOffAfterTutOpenFeatureRun) object->SetActive(isOver);
   }
-  if (awaitedBar_ && awaitedBar_ == GameContext::Instance().uIController->GetModeButton()) {
-    awaitedBar_.reset();
+  if (bar_ && isAtBar_ != (bar_ == GameContext::Instance().uIController->GetModeButton())) {
+    bar_.reset();
     LoadCurrentTutorial();
   }
   if (Input::WasPressed(Key::B) && Constants::IsDeveloperDevice()) SetTutorial(TUT_UNLOCK_FARM);
@@ -228,7 +228,7 @@ void HomeScene::CheckGotoTut() {
 void HomeScene::ReceiveTutorial(const Ptr<TutorialAction>& step) {
   BaseScene::ReceiveTutorial(step);
   const int id = step->m_ActionID;
-  awaitedBar_.reset();
+  bar_.reset();
   isLeading_ = false;
   HideAllPointTf();  // that of the step before
   if (Tutorial().HasLetGo()) m_GoJoyStick->SetActive(true);
@@ -272,8 +272,9 @@ void HomeScene::PointAt(const BarStep& step) {
   if (step.step == ACT_CLICK_SHOP_SUPPORT && Screens::PopupMarketBase.IsOpen()) return;
   auto& bar = *GameContext::Instance().uIController;
   if (step.bar == ModeBotButton::BASIC) bar.ActiveBasic();
-  if (bar.GetModeButton() == step.bar) return bar.PointAt(step.button, step.scale);
-  awaitedBar_ = step.bar;
+  bar_ = step.bar;
+  isAtBar_ = bar.GetModeButton() == step.bar;
+  if (isAtBar_) return bar.PointAt(step.button, step.scale);
   const Hint& hint = *HintOf(step.way);
   if (!Place::ArriveAgain((this->*hint.place)->Position())) ShowWay(hint);
 }

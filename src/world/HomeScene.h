@@ -52,7 +52,8 @@ class HomeScene : public BaseScene {
   bool ShowWay(const Hint& hint);
   bool HidesJoystick(const Hint& hint) const;
 
-  std::optional<ModeBotButton> awaitedBar_;  // a step waits for the buttons of this place
+  std::optional<ModeBotButton> bar_;  // a step points at a button of this place
+  bool isAtBar_ = false;              // else it leads there
   bool isLeading_ = false;
 
   // Hidden during the first scripts; shown once the last one is over.

@@ -116,6 +116,13 @@ Ref<PanelTutorialKeyHole> HandTutorial::LoadHand(const Ref<Button>& button, floa
   return cover;
 }
 
+void HandTutorial::TakeAway(Button& button) {
+  auto* hand = button.gameObject().GetComponentInChildren<PanelTutorialKeyHole>();
+  if (!hand) return;
+  Destroy(&hand->gameObject());
+  button.SetInteractable(true);
+}
+
 Ref<GameObject> HandTutorial::LoadHand(GameObject* parent, bool hasKeyHole, int dark) {
   const auto prefab = ResourceHelper::LoadPrefab("Tutorial/Prefabs/HandTutorial");
   if (!prefab) return nullptr;

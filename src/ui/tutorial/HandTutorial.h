@@ -51,6 +51,7 @@ class HandTutorial {
   }
   static Ref<PanelTutorialKeyHole> LoadHand(const Ref<Button>& button, float rotation, float scale,
                                             int dark, Callback callback, bool clickCloses);
+  static void TakeAway(Button& button);  // that hand, where the button gets another meaning
   // Only points; its key hole stays upright when the parent is turned.
   static Ref<GameObject> LoadHand(GameObject* parent, bool hasKeyHole, int dark);
   // Only suggests: the next touch anywhere takes it away.
