@@ -45,22 +45,9 @@ struct {
   }
 } logged;
 
-Vector2 PixelOf(const GameObject& object) {
-  const Vector2 center = object.ToRoot(object.LocalRect().Center());
-  const Camera* camera = Camera::Main();
-  return camera && !object.GetComponentInParents<Canvas>() ? camera->WorldToScreen(center)
-                                                           : Screen::FromCanvas(center);
-}
-
 bool IsWithin(const GameObject* object, const GameObject* above) {
   while (object && object != above) object = object->Parent();
   return object;
-}
-
-// Whether a press on the object's middle meets it, a part of it, or what it lies on.
-bool IsWithinReach(const GameObject* object) {
-  const auto hits = Input::HitsAt(PixelOf(*object));
-  return !hits.empty() && (IsWithin(hits.front(), object) || IsWithin(object, hits.front()));
 }
 
 void Collect(const std::vector<GameObject*>& objects, std::string_view name,
@@ -117,6 +104,18 @@ std::vector<std::string> EngineTest::Logged(LogLevel least) {
   return texts;
 }
 
+Vector2 EngineTest::MiddleOf(const GameObject& object) {
+  const Vector2 center = object.ToRoot(object.LocalRect().Center());
+  const Camera* camera = Camera::Main();
+  return camera && !object.GetComponentInParents<Canvas>() ? camera->WorldToScreen(center)
+                                                           : Screen::FromCanvas(center);
+}
+
+bool EngineTest::IsWithinReach(const GameObject* object) {
+  const auto hits = Input::HitsAt(MiddleOf(*object));
+  return !hits.empty() && (IsWithin(hits.front(), object) || IsWithin(object, hits.front()));
+}
+
 GameObject* EngineTest::Find(std::string_view name, int which) {
   std::vector<GameObject*> found;
   Collect(World::Roots(), name, found);
@@ -134,7 +133,11 @@ std::string EngineTest::TextOf(std::string_view name, int which) {
 void EngineTest::Press(std::string_view name, int which) {
   const GameObject* object = Find(name, which);
   if (!IsWithinReach(object)) throw std::runtime_error(std::string(name) + " cannot be reached");
-  const Vector2 pixel = PixelOf(*object);
+  Press(*object);
+}
+
+void EngineTest::Press(const GameObject& object) {
+  const Vector2 pixel = MiddleOf(object);
   Input::PushPointer(0, pixel, true);
   Frame();
   Input::PushPointer(0, pixel, false);
@@ -142,7 +145,7 @@ void EngineTest::Press(std::string_view name, int which) {
 }
 
 void EngineTest::Drag(std::string_view name, Vector2 way, double seconds) {
-  const Vector2 begin = PixelOf(*Find(name));
+  const Vector2 begin = MiddleOf(*Find(name));
   Input::PushPointer(0, begin, true);
   Frame();
   const auto frames = std::max(1L, std::lround(seconds * 60));
