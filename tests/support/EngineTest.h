@@ -36,7 +36,7 @@ class EngineTest : public testing::Test {
   static void Press(const GameObject& object);
   // Whether a press on the object's middle meets it, a part of it, or what it lies on.
   static bool IsWithinReach(const GameObject* object);
-  static Vector2 MiddleOf(const GameObject& object);  // in pixels
+  static Vector2 MiddleOf(const GameObject& object);                           // in pixels
   static void Drag(std::string_view name, Vector2 way, double seconds = 0.2);  // canvas units
   static void Write(std::string_view text);  // into the field that was pressed
   // A PNG of the screen in the folder "pictures" beside the program; answers its path.
