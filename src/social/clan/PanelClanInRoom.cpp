@@ -4,6 +4,7 @@
 #include "base/StaticData.h"
 #include "model/ClanModel.h"
 #include "model/TutorialManager.h"
+#include "model/UserModel.h"
 #include "proto/ClanMessages.h"
 #include "shell/Utils.h"
 #include "social/clan/ClanFlagScriptable.h"

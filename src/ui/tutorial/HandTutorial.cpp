@@ -5,6 +5,7 @@
 #include "base/SharedUtils.h"
 #include "engine/Painter.h"
 #include "engine/Tween.h"
+#include "shell/BasePopup.h"
 #include "shell/OpenPopup.h"
 #include "shell/Utils.h"
 
