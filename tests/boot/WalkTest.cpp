@@ -1,4 +1,6 @@
 // The player's character in the home town, as the room's script moves it.
+#include <set>
+
 #include "base/AssetBundleManager.h"
 #include "base/GameContext.h"
 #include "base/StaticData.h"
@@ -7,6 +9,7 @@
 #include "boot/ZRLuaEnv.h"
 #include "engine/Graphics.h"
 #include "engine/Input.h"
+#include "engine/Physics.h"
 #include "engine/Skeleton.h"
 #include "engine/Template.h"
 #include "model/UserDataModel.h"
@@ -233,6 +236,48 @@ TEST_F(WalkTest, NothingHoldsThePlayerUp) {
     EXPECT_LT(Way(end), 0.26f) << end.x << " " << end.y;
   }
   SavePicture("walk");
+}
+
+// The way begins on the other side of a bench, and its near end lies to the right.
+TEST_F(WalkTest, ThingsAreWalkedAroundOnEitherSide) {
+  GameContext::Instance().curPlayer->SetPosition({-4.3f, -16.9f});
+  StaticData::m_FindingPathCb(PathFindingManager::Instance().FindPath(Place(), {-3, -22}));
+  Wait(4);
+  EXPECT_LT(Way({-3, -22}), 1);
+}
+
+// Wherever keys can bring the player, between things and along the wood, a way leads back.
+TEST_F(WalkTest, WaysBeginEverywhere) {
+  constexpr float kStep = 0.05f, kSlim = 0.95f;  // who pushes slips through narrow gaps
+  const std::pair<const char*, RoomType> lands[] = {{"HomeScene", RoomType::HOME},
+                                                    {"BaseCampScene", RoomType::CAMPAIGN},
+                                                    {"RoomScene", RoomType::CLAN}};
+  for (const auto& [scene, room] : lands) {
+    GameContext::Instance().roomType = room;
+    World::LoadScene(scene);
+    Wait(0.1);
+    const Vector2 start = Place();
+    const auto& feet = *GameContext::Instance().curPlayer->GetComponent<CircleCollider>();
+    const Transform shape = feet.gameObject().ToRootTransform();
+    const float radius = feet.radius * shape.a * kSlim;
+    auto& map = PathFindingManager::Instance();
+    std::set<std::pair<int, int>> seen;
+    std::set<const HexNode*> cells = {map.GetNodeFromWorldPoint(start).Get()};
+    std::vector<std::pair<int, int>> open = {{0, 0}};
+    while (!open.empty()) {
+      const auto [x, y] = open.back();
+      open.pop_back();
+      const Vector2 offset = Vector2{static_cast<float>(x), static_cast<float>(y)} * kStep;
+      if (!seen.emplace(x, y).second ||
+          !Physics::OverlapCircle(shape(feet.offset) + offset, radius, "Obstacle").empty())
+        continue;
+      const Vector2 place = start + offset;
+      const bool isNew = cells.insert(map.GetNodeFromWorldPoint(place).Get()).second;
+      EXPECT_TRUE(!isNew || !map.FindPath(place, start).empty())
+          << scene << " " << place.x << " " << place.y;
+      open.insert(open.end(), {{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}});
+    }
+  }
 }
 
 }  // namespace
