@@ -64,6 +64,7 @@ void BaseScene::DropLostTutorial(const QuestTutorialData& quest) const {
                       deed->IsWay();  // nobody needs to go there any more
   if (!isDone && !HasLostTutorial() && !tutorial.IsForOtherQuest(quest.m_Id)) return;
   tutorial.LetGo();
+  LoadCurrentTutorial();  // its hands and ways are over
   if (auto* speech = FindComponent<PanelTutorial>()) speech->BreakOff();
 }
 

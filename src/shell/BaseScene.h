@@ -47,6 +47,7 @@ class BaseScene : public BridgeEvent {
  protected:
   // Nothing new begins under a popup.
   bool PutsQuestOff();
+  bool isQuestPutOff_ = false;
 
  private:
   bool HasLostTutorial() const;  // no popup is open, and this scene doesn't do the next step
@@ -56,6 +57,4 @@ class BaseScene : public BridgeEvent {
   void FoundClan(const CommonVector& answer);
   void JoinClan(const CommonVector& answer);
   void LeaveClan();
-
-  bool isQuestPutOff_ = false;
 };

@@ -55,10 +55,15 @@ void BridgeEvent::DoneTutorialAction() {
 void BridgeEvent::LeaveGuide() {
   auto& tutorial = TutorialManager::Instance();
   const auto step = tutorial.GetCurrentTutorialAction();
-  if (!tutorial.IsGuide() && !(step && step->IsWay())) return;
+  const bool isGuide = tutorial.IsGuide();
+  if (!isGuide && !(step && step->IsWay())) return;
   tutorial.LetGo();
   StaticData::m_DropPositionTypePopup = GoToFunction::NONE;
   LoadCurrentTutorial();
+  // A lesson may have waited for the end of his walk.
+  const Game& game = Game::Instance();
+  if (isGuide && game.m_CurrentScene && game.m_CurrentScene->WantsQuest())
+    game.session->TutorialQuestStatus();
 }
 
 void BridgeEvent::LetGoOfLesson() {

@@ -121,6 +121,7 @@ const HomeScene::BarStep HomeScene::kBarSteps[] = {
 void HomeScene::OnStart() {
   BaseScene::OnStart();
   Instance = this;
+  isOnTrip_ = Tutorial().IsGuide();
   m_HexaGridFill->SetGrid();
   HideAllPointTf();
   if (const auto& context = GameContext::Instance(); context.mUser->clanId > 0) {
@@ -168,8 +169,12 @@ void HomeScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   StaticData::m_IsFirstToHomeScene = false;
   DropLostTutorial(*quest);
   const bool isBeginner = quest->m_Id <= kLastTutorialQuest && !GameContext::Instance().cpTest;
-  // A beginner's lesson takes the place of a walk that he began before it.
-  const bool isOnWalk = Tutorial().IsGuide() && isBeginner;
+  // A beginner's lesson takes the place of a walk that he began here before it, but waits until he
+  // has been where he wanted to go when he came.
+  const bool isWalking = Tutorial().IsGuide() && isBeginner;
+  isOnTrip_ = isOnTrip_ && isWalking;
+  if (isOnTrip_) isQuestPutOff_ = true;
+  const bool isOnWalk = isWalking && !isOnTrip_;
   if (const auto step = Tutorial().GetCurrentTutorialAction(); step && !isOnWalk) {
     if (step->m_ActionID == ACT_BOSS_GOD_CLICK_ATTACK)
       DoneTutorialAction();

@@ -55,6 +55,7 @@ class HomeScene : public BaseScene {
   std::optional<ModeBotButton> bar_;  // a step points at a button of this place
   bool isAtBar_ = false;              // else it leads there
   bool isLeading_ = false;
+  bool isOnTrip_ = false;  // to where he has asked for in another scene
 
   // Hidden during the first scripts; shown once the last one is over.
   List<Ref<GameObject>> m_ListObjectOffWhenTutRun, m_LstObjectOffAfterTutOpenFeatureRun;

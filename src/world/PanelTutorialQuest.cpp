@@ -158,7 +158,9 @@ void PanelTutorialQuest::ButtonCollectClick() {
   }
 }
 
+// A hand would close the reward.
 void PanelTutorialQuest::PointAt(std::function<void()> done) const {
+  if (isCollecting_) return;
   HandTutorial::LoadHandWithAction(m_BtnQuestMain, 0, 0.5f, std::move(done), true);
 }
 void PanelTutorialQuest::Suggest() const {

@@ -11,6 +11,7 @@ class NewcomerTest : public Newcomer {
   Player& BeginAt(int quest, int experience = 1000);
   void LoseLineOfLesson(int quest, std::string_view screen);
   void GoAsideAtFirst(const std::function<void()>& goAside);
+  void GoFromTheCamp(const std::function<void()>& endWalk);
   void LearnWithNothing(int quest, bool earnsInCamp = false);
 };
 
@@ -46,8 +47,9 @@ TEST_F(NewcomerTest, IsLedThroughAllQuests) {
   EXPECT_TRUE(hasLost);
 }
 
-constexpr int kStatsLesson = 2, kSummonLesson = 5, kWeaponLesson = 6, kGodLesson = 9,
-              kPieceLesson = 10, kPlotLesson = 15, kArenaLesson = 22;
+constexpr int kStatsLesson = 2, kBossLesson = 4, kSummonLesson = 5, kWeaponLesson = 6,
+              kEquipLesson = 8, kGodLesson = 9, kPieceLesson = 10, kPlotLesson = 15,
+              kArenaLesson = 22;
 
 Player& NewcomerTest::BeginAt(int quest, int experience) {
   Player& alice = realm.AddPlayer("alice", "pw");
@@ -139,12 +141,85 @@ TEST_F(NewcomerTest, LearnsAfterALookAtTheMap) {
   });
 }
 
+// In the camp he has asked for the altar. His lesson of the town waits until the walk there is
+// over.
+void NewcomerTest::GoFromTheCamp(const std::function<void()>& endWalk) {
+  constexpr int kOpensAllDoors = 5000;
+  Begin(BeginAt(QuestTutorialData::kLastTutorialQuest, kOpensAllDoors));
+  session.InitMap(RoomType::CAMPAIGN, 1);
+  PlayUntil([] { return World::SceneName() == "BaseCampScene"; }, "the camp");
+  Wait(2);
+  PlayUntil([] { return StaticData::m_CurMainQuest != nullptr; }, "his quest");
+  Utils::GoTo(GoToFunction::SUMMON);
+  PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the town");
+  endWalk();
+  PlayUntil([] { return TutorialManager::Instance().IsLesson(); }, "no lesson");
+}
+
+TEST_F(NewcomerTest, LearnsWhenHeHasBeenWhereHeWantedToGo) {
+  GoFromTheCamp([] {
+    PlayUntil([] { return Shows("PopupSummon(Clone)"); }, "he is led elsewhere");
+    Wait(1);
+    Utils::CloseAllPopupActive();
+  });
+}
+TEST_F(NewcomerTest, LearnsWhenHeTurnsAside) {
+  GoFromTheCamp([] {
+    const auto quest = StaticData::m_CurMainQuest;
+    PlayUntil([&] { return StaticData::m_CurMainQuest != quest; }, "his quest");
+    Wait(0.5);
+    EXPECT_FALSE(TutorialManager::Instance().IsLesson());
+    Input::PushKey(Key::LEFT, true);
+    Wait(0.2);
+    Input::PushKey(Key::LEFT, false);
+  });
+}
+
+TEST_F(NewcomerTest, HasHisJoystickBackWhenHeLeavesTheShop) {
+  constexpr int kShopLesson = 13, kOpensAllDoors = 5000;
+  Begin(BeginAt(kShopLesson, kOpensAllDoors));
+  session.InitMap(0);
+  const auto& tutorial = TutorialManager::Instance();
+  FollowUntil([&] { return tutorial.IsAt(TutorialAction::ACT_CLICK_SHOP_SUPPORT_BUY_FIRST_ITEM); },
+              "the shop");
+  Utils::CloseAllPopupActive();
+  PlayUntil([] { return Shows("m_GoJoyStick"); }, "he can't walk");
+}
+
 // A lesson of the town begins in the camp.
 TEST_F(NewcomerTest, IsLedHomeToHisLesson) {
   Begin(BeginAt(kWeaponLesson));
   session.InitMap(RoomType::CAMPAIGN, 1);
   PlayUntil([] { return World::SceneName() == "BaseCampScene"; }, "the camp");
   FollowUntil([] { return Shows("PopupWeaponUpgrade(Clone)"); }, "nobody leads him");
+}
+
+// The boss falls before the lesson has led him there, and he takes the reward at once.
+TEST_F(NewcomerTest, IsQuickerThanHisLesson) {
+  Player& alice = BeginAt(kBossLesson);
+  Begin(alice);
+  session.InitMap(0);
+  const auto& tutorial = TutorialManager::Instance();
+  FollowUntil([&] { return tutorial.IsAt(TutorialAction::ACT_CAM_BOSS_MOVE_TO_TARGET); },
+              "no lesson");
+  alice.Its<MainQuest>().counts[kBossLesson] = 1;
+  realm.Tell(alice, IAction::TUTORIAL_QUEST_UPDATE, CommonVector({kBossLesson, 1}));
+  PlayUntil([] { return StaticData::m_CurMainQuest->m_CurNum == 1; }, "the boss's fall");
+  PressWhenFree("m_BtnQuestMain");
+  FollowUntil([] { return Shows("PopupSummon(Clone)"); }, "nobody leads him");
+}
+
+// He walks away from the smith while the girl speaks; his last step ends after that.
+TEST_F(NewcomerTest, KeepsTheHandOnTheBarWhenHeLeavesAPlace) {
+  Begin(BeginAt(kEquipLesson));
+  session.InitMap(0);
+  PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the town");
+  GameObject& player = *GameContext::Instance().curPlayer;
+  player.SetPosition(FindObject("m_PosUpWeapon")->Position());
+  FollowUntil([] { return Hand() != nullptr; }, "no lesson");
+  player.SetPosition(player.Position() + Vector2{0, -3});
+  Wait(0.5);
+  EXPECT_TRUE(Hand());
 }
 
 // The joystick is his on the way to the farm.

@@ -49,7 +49,8 @@ bool Place::IsPassedBy() const {
 void Place::Leave() {
   if (barOwner_.Get() == this) {
     barOwner_ = nullptr;
-    GameContext::Instance().uIController->ActiveBasic();
+    auto& bar = *GameContext::Instance().uIController;
+    if (bar.GetModeButton() != ModeBotButton::BASIC) bar.ActiveBasic();
   }
   if (const auto popup = std::exchange(m_CurPopupOpenByCollider, nullptr)) popup->ClosePopup();
 }

@@ -89,6 +89,9 @@ void BaseCampScene::ProcessKEvent(int service, const Bytes* data) {
 
 void BaseCampScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   if (!OnlyLeadsHome()) DropLostTutorial(*quest);
+  // Who was quick has collected it before the script came to that.
+  if (Tutorial().IsAt(ACT_COLLECT_QUEST) && Tutorial().IsForOtherQuest(quest->m_Id))
+    return DoneTutorialAction();
   if (Tutorial().GetCurrentTutorialAction()) return LoadCurrentTutorial();  // its hand shows again
   if (PutsQuestOff()) return;
   if (quest->m_Id < kLastTutorialQuest) {
