@@ -323,6 +323,8 @@ TEST_F(RealmTest, SellsInItsMarkets) {
   const auto fresh = Await<ListCommonVector>(IAction::MARKET_STATUS).aVector;
   EXPECT_GT(fresh[0].aLong[1], 0);
   EXPECT_EQ(fresh[1].aLong[1], 20);
+  session.MarketRefresh(4);  // all are there
+  EXPECT_FALSE(Await<CommonVector>(IAction::MSG_TOAST).aString.empty());
   WallClock::Advance(24 * 3600);
   EXPECT_EQ(left(9), 20);
 

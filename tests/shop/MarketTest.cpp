@@ -246,7 +246,7 @@ TEST_F(MarketTest, EachTabKeepsTheGoodsOfItsMarket) {
   Press(markets[1]->m_Name);
   Wait(0.3);
   EXPECT_EQ(Sent(), (Texts{asks(seeds)[0], asks(tools)[0]}));
-  // After a purchase its stock is asked for.
+  // A purchase that nobody asked for changes no stock.
   Answer(IAction::MARKET_BUY, CommonVector({1, 900, -100}));
   EXPECT_EQ(Sent(), Texts());
 }

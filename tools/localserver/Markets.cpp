@@ -79,6 +79,15 @@ void CheckNumbers(Realm& realm, const List<std::int64_t>& goods, const List<std:
     if (number < 0 || number > most) throw Senseless();
 }
 
+// Whether fresh goods are more than what is there.
+bool IsWorthRefreshing(Realm& realm, const Player& player, const Json& market, const Shelf& shelf) {
+  return std::ranges::any_of(shelf.sold, [&](const auto& sold) {
+    const Json& article =
+        realm.Row("db_market_detail", {{"marketId", market["id"].Int64()}, {"id", sold.first}});
+    return article["stock"].Int64() >= 0 && !IsInVain(player, Numbers(article["item"]));
+  });
+}
+
 CommonVector Buy(Realm& realm, Player& player, const List<std::int64_t>& asked) {
   constexpr int kLevel = 1;
   if (Size(asked) < 3 || asked[2] < 1 || asked[2] > Rules::kMostBought) throw Senseless();
@@ -120,8 +129,11 @@ void AddMarkets(Realm& realm) {
            [&realm](Player& player, const CommonVector& asked, Reply& reply) {
              const Json& market = Open(realm, asked.aLong[0]);
              if (!IsRefreshed(market)) throw Senseless();
+             Shelf& shelf = ShelfOf(player, market);
+             if (!IsWorthRefreshing(realm, player, market, shelf))
+               throw Refusal("Hàng vẫn còn đủ", "ទំនិញនៅគ្រប់ចំនួន");
              reply.Add(CommonVector(player.Pay(Numbers(market["priceReset"]))));
-             ShelfOf(player, market).sold.clear();
+             shelf.sold.clear();
              realm.Tell(player, IAction::MARKET_STATUS, Status(realm, player, market));
            });
 }
