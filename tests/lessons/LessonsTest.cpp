@@ -53,7 +53,9 @@ bool LessonsTest::CanTouch(std::string_view name) try {
 bool LessonsTest::GoesOn() {
   const auto& player = GameContext::Instance().curPlayer;
   const Vector2 before = std::exchange(place_, player ? player->Position() : place_);
-  if ((place_ - before).Length() > 0.05f || Shows("PopupLoadingScene(Clone)")) return true;
+  if ((place_ - before).Length() > 0.05f || Shows("PopupLoadingScene(Clone)") ||
+      Shows("PopupArenaLoading(Clone)"))
+    return true;
   if (Shows("Fighter(Clone)") && (World::SceneName() != "BaseCampScene" ||
                                   Tutorial().IsAt(TutorialAction::ACT_CAM_WAIT_TO_CLEAR_10_ENEMY) ||
                                   Tutorial().IsAt(TutorialAction::ACT_CAM_BOSS_WAIT_TO_KILL_BOSS)))

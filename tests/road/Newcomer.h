@@ -125,28 +125,36 @@ class Newcomer : public GameStory {
     }
     return false;
   }
+  // Meanwhile a clan may have admitted him, or his way home may have ended at home.
   bool FoundClan() {
     if (GameContext::Instance().mUser->clanId > 0) return Touch("ButtonHome");
+    if (session.IsDealOpen()) return true;
     if (!FindObject("PopupCreateClan(Clone)")) return Touch("Lập bang");
     Wait(0.5);
-    PressWhenFree("m_InputName");
+    if (!Touch("m_InputName")) return false;
     Write("Sen");
-    PressWhenFree("m_InputIntro");
+    if (!Touch("m_InputIntro")) return false;
     Write("Xin chao");
-    PressWhenFree("Create");
-    ear.Await(IAction::CLAN_CREATE);
-    return true;
+    return Touch("Create");
   }
-  bool SendTeam() {
-    if (TutorialManager::Instance().GetCurrentTutorialAction() || !Touch("goBtnSelectWeapon"))
-      return false;
-    Wait(0.5);
-    PressWhenFree("item_0", 1);
-    PressWhenFree("item_0");
-    PressWhenFree("buttonClose");
-    Wait(0.5);
-    PressWhenFree("buttonSave");
-    Wait(0.5);
+  // A lesson may begin meanwhile, whose hand then leads him.
+  static bool SendTeam() {
+    constexpr int kPatience = 50;
+    constexpr std::pair<const char*, int> kButtons[] = {{"goBtnSelectWeapon", 0},
+                                                        {"item_0", 1},
+                                                        {"item_0", 0},
+                                                        {"buttonClose", 0},
+                                                        {"buttonSave", 0}};
+    const auto isLed = [] { return TutorialManager::Instance().GetCurrentTutorialAction(); };
+    if (isLed() || !FindObject(kButtons[0].first)) return false;
+    for (const auto& [button, which] : kButtons) {
+      for (int i = 0; !Touch(button, which); ++i) {
+        if (isLed() || i == kPatience) return false;
+        Wait(0.1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(2));
+      }
+      Wait(0.5);
+    }
     return true;
   }
   // Grows what the first customer wants, and waits for its delivery.
