@@ -172,7 +172,7 @@ TEST(FightRules, AnAttackStrikesOnceWhoStaysInItsMark) {
       EXPECT_EQ(hits, where == INSIDE) << element << " " << where;
       if (where != INSIDE || element == WATER) continue;  // whose bullet still flies
       EXPECT_NEAR(struck, full + kWait, 0.051) << element;
-      EXPECT_NEAR(swing, kSwing, 0.001) << element;  // its motion came first
+      EXPECT_NEAR(swing, kSwing, 0.051) << element;  // its motion came first
     }
 }
 

@@ -1,7 +1,7 @@
 // Who watches the arena, what hangs there, and where its champions stand.
 import {glyph} from './digits.mjs';
 import {box, solid} from './houses.mjs';
-import {circlePath, line, starPath} from './nature.mjs';
+import {circlePath, starPath} from './nature.mjs';
 import {gold, ink} from './palette.mjs';
 import {darker, lighter, Picture, round} from './svg.mjs';
 
