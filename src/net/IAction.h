@@ -2,7 +2,8 @@
 #include <string_view>
 
 // The ids of commands, answers and events. An answer carries the id of its request. Names are
-// shared with the server, whatever their spelling.
+// shared with the server, whatever their spelling. The numbers of the groups interleave: a new one
+// must be free in all of them.
 struct IAction {
   // What frames begin with.
   static constexpr std::string_view MAGIC_OUT_GAME = "T1";  // commands
