@@ -78,8 +78,7 @@ void BasePopup::Leave() {
   std::erase(Game::Instance().popupActive, Ref<BasePopup>(this));
   gameObject().SetActive(false);
   listening.push_back(this);
-  const auto& scene = Game::Instance().m_CurrentScene;
-  if (scene && scene->WantsQuest()) m_DataSender->TutorialQuestStatus();
+  BaseScene::AskForQuestPutOff();
 }
 
 // They are hidden as the scene hides them: nobody goes on with what they show.

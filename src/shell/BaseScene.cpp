@@ -80,6 +80,11 @@ bool BaseScene::WantsQuest() const {
                                !TutorialManager::Instance().IsLesson());
 }
 
+void BaseScene::AskForQuestPutOff() {
+  const Game& game = Game::Instance();
+  if (game.m_CurrentScene && game.m_CurrentScene->WantsQuest()) game.session->TutorialQuestStatus();
+}
+
 void BaseScene::AddCameraTouchEffect() {
   constexpr std::string_view kName = "CameraTouchEffect";
   if (FindObject(kName)) return;

@@ -34,9 +34,9 @@ class BaseScene : public BridgeEvent {
   // To be called with each main quest. A lost connection leads home, and a popup may be closed
   // between two hands: nobody would go on with the running script.
   void DropLostTutorial(const QuestTutorialData& quest) const;
-  // Whether the main quest is to come again: a popup has closed that a lesson went on in, or under
-  // which nothing new could begin.
-  bool WantsQuest() const;
+  // To be called when a popup has closed that a lesson went on in, or under which nothing new could
+  // begin, and when a walk has ended: the main quest comes again if it has waited for that.
+  static void AskForQuestPutOff();
 
   Ref<PanelLoading> m_PanelLoading;
   List<Ref<GameObject>> m_LstLimitMap;  // markers of the map's edges: top, bottom, left, right
@@ -50,6 +50,7 @@ class BaseScene : public BridgeEvent {
   bool isQuestPutOff_ = false;
 
  private:
+  bool WantsQuest() const;
   bool HasLostTutorial() const;  // no popup is open, and this scene doesn't do the next step
   void EnterRoom(const Bytes* data);
   void ShowBattleEnd(const Bytes* data);

@@ -60,10 +60,7 @@ void BridgeEvent::LeaveGuide() {
   tutorial.LetGo();
   StaticData::m_DropPositionTypePopup = GoToFunction::NONE;
   LoadCurrentTutorial();
-  // A lesson may have waited for the end of his walk.
-  const Game& game = Game::Instance();
-  if (isGuide && game.m_CurrentScene && game.m_CurrentScene->WantsQuest())
-    game.session->TutorialQuestStatus();
+  if (isGuide) BaseScene::AskForQuestPutOff();
 }
 
 void BridgeEvent::LetGoOfLesson() {
