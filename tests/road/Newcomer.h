@@ -53,14 +53,18 @@ class Newcomer : public GameStory {
   } catch (const std::runtime_error&) {
     return false;  // not there, or covered
   }
-  // What still waits for an answer is covered.
-  static void PressWhenFree(std::string_view name, int which = 0) {
+  // What still waits for an answer is covered. Answers whether it was pressed before it was in
+  // vain.
+  static bool PressWhenFree(
+      std::string_view name, int which = 0, bool (*isInVain)() = [] { return false; }) {
     for (int i = 0; i < 500; ++i) {
-      if (Touch(name, which)) return;
+      if (Touch(name, which)) return true;
+      if (isInVain()) return false;
       Wait(0.1);
       std::this_thread::sleep_for(std::chrono::milliseconds(2));
     }
     ADD_FAILURE() << name << " stays covered";
+    return false;
   }
   // What a hand points at, if it can be touched.
   static const GameObject* Hand() {
@@ -139,22 +143,16 @@ class Newcomer : public GameStory {
   }
   // A lesson may begin meanwhile, whose hand then leads him.
   static bool SendTeam() {
-    constexpr int kPatience = 50;
-    constexpr std::pair<const char*, int> kButtons[] = {{"goBtnSelectWeapon", 0},
-                                                        {"item_0", 1},
-                                                        {"item_0", 0},
-                                                        {"buttonClose", 0},
-                                                        {"buttonSave", 0}};
-    const auto isLed = [] { return TutorialManager::Instance().GetCurrentTutorialAction(); };
-    if (isLed() || !FindObject(kButtons[0].first)) return false;
-    for (const auto& [button, which] : kButtons) {
-      for (int i = 0; !Touch(button, which); ++i) {
-        if (isLed() || i == kPatience) return false;
-        Wait(0.1);
-        std::this_thread::sleep_for(std::chrono::milliseconds(2));
-      }
+    const auto isLed = [] {
+      return TutorialManager::Instance().GetCurrentTutorialAction() != nullptr;
+    };
+    if (isLed() || !Touch("goBtnSelectWeapon")) return false;
+    for (const auto& [button, which] :
+         {std::pair{"item_0", 1}, {"item_0", 0}, {"buttonClose", 0}, {"buttonSave", 0}}) {
       Wait(0.5);
+      if (!PressWhenFree(button, which, isLed)) return false;
     }
+    Wait(0.5);
     return true;
   }
   // Grows what the first customer wants, and waits for its delivery.
