@@ -169,12 +169,12 @@ void HomeScene::LoadCurrentQuest(const Ptr<QuestTutorialData>& quest) {
   StaticData::m_IsFirstToHomeScene = false;
   DropLostTutorial(*quest);
   const bool isBeginner = quest->m_Id <= kLastTutorialQuest && !GameContext::Instance().cpTest;
-  // A beginner's lesson takes the place of a walk that he began here before it, but waits until he
-  // has been where he wanted to go when he came.
-  const bool isWalking = Tutorial().IsGuide() && isBeginner;
+  // A beginner's lesson takes the place of a walk that he began here before it. Whatever else a
+  // quest brings waits until he has been where he wanted to go.
+  const bool isWalking = Tutorial().IsGuide();
   isOnTrip_ = isOnTrip_ && isWalking;
-  if (isOnTrip_) isQuestPutOff_ = true;
-  const bool isOnWalk = isWalking && !isOnTrip_;
+  if (isWalking) isQuestPutOff_ = true;
+  const bool isOnWalk = isWalking && isBeginner && !isOnTrip_;
   if (const auto step = Tutorial().GetCurrentTutorialAction(); step && !isOnWalk) {
     if (step->m_ActionID == ACT_BOSS_GOD_CLICK_ATTACK)
       DoneTutorialAction();

@@ -11,7 +11,7 @@ class NewcomerTest : public Newcomer {
   Player& BeginAt(int quest, int experience = 1000);
   void LoseLineOfLesson(int quest, std::string_view screen);
   void GoAsideAtFirst(const std::function<void()>& goAside);
-  void GoFromTheCamp(const std::function<void()>& endWalk);
+  void GoFromTheCamp(GoToFunction place, const std::function<void()>& endWalk);
   void LearnWithNothing(int quest, bool earnsInCamp = false);
 };
 
@@ -141,30 +141,51 @@ TEST_F(NewcomerTest, LearnsAfterALookAtTheMap) {
   });
 }
 
-// In the camp he has asked for the altar. His lesson of the town waits until the walk there is
-// over.
-void NewcomerTest::GoFromTheCamp(const std::function<void()>& endWalk) {
+// A new feature is told of when the walk is over.
+TEST_F(NewcomerTest, HearsOfTheShopAfterATapOnASign) {
+  constexpr int kShopLesson = 13, kOpensAllDoors = 5000;
+  Begin(BeginAt(kShopLesson, kOpensAllDoors));
+  session.InitMap(0);
+  PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the town");
+  Utils::GoTo(GoToFunction::SUMMON);
+  PlayUntil([] { return Shows("PopupSummon(Clone)"); }, "he doesn't arrive");
+  Wait(1);
+  Utils::CloseAllPopupActive();
+  PlayUntil([] { return Shows("PopupUnlockFeature(Clone)"); }, "he isn't told");
+}
+
+// In the camp he has asked for a place of the town. His lesson there waits until the walk is over.
+void NewcomerTest::GoFromTheCamp(GoToFunction place, const std::function<void()>& endWalk) {
   constexpr int kOpensAllDoors = 5000;
   Begin(BeginAt(QuestTutorialData::kLastTutorialQuest, kOpensAllDoors));
   session.InitMap(RoomType::CAMPAIGN, 1);
   PlayUntil([] { return World::SceneName() == "BaseCampScene"; }, "the camp");
   Wait(2);
   PlayUntil([] { return StaticData::m_CurMainQuest != nullptr; }, "his quest");
-  Utils::GoTo(GoToFunction::SUMMON);
+  Utils::GoTo(place);
   PlayUntil([] { return World::SceneName() == "HomeScene"; }, "the town");
   endWalk();
   PlayUntil([] { return TutorialManager::Instance().IsLesson(); }, "no lesson");
 }
 
 TEST_F(NewcomerTest, LearnsWhenHeHasBeenWhereHeWantedToGo) {
-  GoFromTheCamp([] {
+  GoFromTheCamp(GoToFunction::SUMMON, [] {
     PlayUntil([] { return Shows("PopupSummon(Clone)"); }, "he is led elsewhere");
     Wait(1);
     Utils::CloseAllPopupActive();
   });
 }
+TEST_F(NewcomerTest, LearnsWhenHeLeavesTheMarket) {
+  GoFromTheCamp(GoToFunction::SHOP, [] {
+    PlayUntil([] { return !TutorialManager::Instance().IsGuide(); }, "he doesn't arrive");
+    Wait(1);
+    Input::PushKey(Key::DOWN, true);
+    Wait(0.6);
+    Input::PushKey(Key::DOWN, false);
+  });
+}
 TEST_F(NewcomerTest, LearnsWhenHeTurnsAside) {
-  GoFromTheCamp([] {
+  GoFromTheCamp(GoToFunction::SUMMON, [] {
     const auto quest = StaticData::m_CurMainQuest;
     PlayUntil([&] { return StaticData::m_CurMainQuest != quest; }, "his quest");
     Wait(0.5);

@@ -9,6 +9,7 @@
 #include "model/TutorialManager.h"
 #include "model/UserModel.h"
 #include "shell/BasePopup.h"
+#include "shell/BaseScene.h"
 #include "ui/UIController.h"
 #include "ui/map/PathFindingManager.h"
 
@@ -32,6 +33,8 @@ void Place::OnTriggerExit(const Contact& contact) {
   std::erase_if(touched_, [this](const auto& place) { return !place || place == this; });
   hasArrived_ = false;
   Leave();
+  // A lesson may have waited for the end of a walk to buttons, where no popup has closed.
+  if (TutorialManager::Instance().IsNotTutRunning()) BaseScene::AskForQuestPutOff();
 }
 
 void Place::Welcome() {
